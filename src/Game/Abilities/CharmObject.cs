@@ -1,0 +1,4 @@
+namespace Skirmora.Game.Abilities;
+
+/// <summary>A status effect on one character.</summary>
+public abstract class CharmObject;

@@ -1,0 +1,4 @@
+namespace Skirmora.Game.Abilities;
+
+/// <summary>One skill of one character.</summary>
+public abstract class SkillObject;

@@ -1,0 +1,4 @@
+namespace Skirmora.Game.Abilities;
+
+/// <summary>What a talent changes about a skill of one character.</summary>
+public abstract class TalentObject;

@@ -1,0 +1,3 @@
+namespace Skirmora.Game.Data;
+
+public class KioskItemData : Asset;

@@ -1,0 +1,7 @@
+namespace Skirmora.Game.Events;
+
+/// <summary>The wallets pay on the confirmations.</summary>
+public readonly record struct RequestTalentUnlock(TalentInstance talent);
+public readonly record struct ConfirmTalentUnlock(TalentInstance talent);
+public readonly record struct RequestTalentLevelUp(TalentInstance talent);
+public readonly record struct ConfirmTalentLevelUp(TalentInstance talent, int fromLevel, int toLevel);

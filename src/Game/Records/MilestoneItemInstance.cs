@@ -1,0 +1,3 @@
+namespace Skirmora.Game.Records;
+
+public sealed class MilestoneItemInstance;

@@ -1,0 +1,3 @@
+namespace Skirmora.Game.Session;
+
+public sealed class GameSessionSlotContext;
