@@ -1,0 +1,33 @@
+namespace Skirmora.Engine;
+
+/// <summary>How many sides round parts get: one function makes all versions of a figure.</summary>
+public enum Detail
+{
+    Shadow,
+    Match,
+    Menu,
+}
+
+/// <summary>A body that bends. Its meshes are made on first use.</summary>
+public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
+{
+    private readonly Mesh?[] meshes = new Mesh?[3];
+
+    public string Name { get; } = name;
+
+    public Skeleton Skeleton { get; } = skeleton;
+
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Added to every pose: how this one bends and stoops, whatever it does.</summary>
+    public Pose Stance { get; init; }
+
+    public Mesh this[Detail detail] => meshes[(int)detail] ??= Build(detail);
+
+    private Mesh Build(Detail detail)
+    {
+        var shape = new Shape { Roundness = detail switch { Detail.Shadow => .44f, Detail.Match => .8f, _ => 1.7f } };
+        build(shape);
+        return shape.ToMesh();
+    }
+}
