@@ -42,5 +42,6 @@ public static class Loop
 
         Life.DestroyMarked();
         Scenes.RunLoads();
+        Preferences.WriteWhenDue();
     }
 }

@@ -1,0 +1,126 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Skirmora.Engine;
+
+/// <summary>
+/// What the player keeps: whole numbers, fractions and texts by key. All of it sits in memory; a frame that changed
+/// something writes one file at its end, beside the old one, and then puts it in its place.
+/// </summary>
+public static class Preferences
+{
+    private const string FileName = "preferences.json";
+    private static Dictionary<string, object>? values;
+    private static bool isDirty;
+    private static double nextTry;
+
+    private static Dictionary<string, object> Values => values ??= Read();
+
+    private static string FilePath => Path.Combine(Profile.Folder, FileName);
+
+    public static bool HasKey(string key) => Values.ContainsKey(key);
+
+    public static int GetInt(string key, int otherwise = 0) => Values.GetValueOrDefault(key) is int value ? value : otherwise;
+
+    public static float GetFloat(string key, float otherwise = 0) =>
+        Values.GetValueOrDefault(key) is float value ? value : otherwise;
+
+    public static string GetString(string key, string otherwise = "") =>
+        Values.GetValueOrDefault(key) as string ?? otherwise;
+
+    public static void SetInt(string key, int value) => Set(key, value);
+
+    public static void SetFloat(string key, float value) => Set(key, value);
+
+    public static void SetString(string key, string value) => Set(key, value);
+
+    public static void Delete(string key) => isDirty |= Values.Remove(key);
+
+    public static void DeleteAll()
+    {
+        isDirty |= Values.Count > 0;
+        Values.Clear();
+    }
+
+    /// <summary>Forgets what is in memory, so that the next look reads the file again.</summary>
+    public static void Reload()
+    {
+        Write();
+        values = null;
+    }
+
+    /// <summary>At the end of every frame; does nothing unless something changed.</summary>
+    internal static void WriteWhenDue()
+    {
+        if (isDirty && Time.SinceStart >= nextTry) Write();
+    }
+
+    internal static void Write()
+    {
+        if (!isDirty) return;
+        try
+        {
+            string draft = FilePath + ".new";
+            using (FileStream file = File.Create(draft))
+            {
+                using (var json = new Utf8JsonWriter(file, new JsonWriterOptions { Indented = true })) WriteTo(json);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(draft, FilePath, overwrite: true);
+            isDirty = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The progress could not be saved, the next try is in 5 seconds: {error.Message}");
+            nextTry = Time.SinceStart + 5;
+        }
+    }
+
+    private static void Set(string key, object value)
+    {
+        if (Values.TryGetValue(key, out object? old) && old.Equals(value)) return;
+        Values[key] = value;
+        isDirty = true;
+    }
+
+    /// <summary>A fraction keeps a mark, or 2.0 would come back as a whole number.</summary>
+    private static void WriteTo(Utf8JsonWriter json)
+    {
+        json.WriteStartObject();
+        foreach ((string key, object value) in Values)
+            switch (value)
+            {
+                case int number: json.WriteNumber(key, number); break;
+                case float number: json.WriteStartArray(key); json.WriteStringValue(number.ToString("R", CultureInfo.InvariantCulture)); json.WriteEndArray(); break;
+                case string text: json.WriteString(key, text); break;
+            }
+        json.WriteEndObject();
+    }
+
+    private static Dictionary<string, object> Read()
+    {
+        if (!File.Exists(FilePath)) return [];
+        try
+        {
+            Dictionary<string, object> read = [];
+            using JsonDocument json = JsonDocument.Parse(File.ReadAllBytes(FilePath));
+            foreach (JsonProperty entry in json.RootElement.EnumerateObject())
+                read[entry.Name] = entry.Value.ValueKind switch
+                {
+                    JsonValueKind.Number => entry.Value.GetInt32(),
+                    JsonValueKind.Array => float.Parse(entry.Value[0].GetString()!, CultureInfo.InvariantCulture),
+                    JsonValueKind.String => entry.Value.GetString()!,
+                    _ => throw new FormatException($"{entry.Name} holds no value."),
+                };
+            return read;
+        }
+        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException
+            or IndexOutOfRangeException or ArgumentNullException or OverflowException)
+        {
+            string aside = $"{FilePath}.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+            File.Move(FilePath, aside, overwrite: true);
+            Log.Error($"The saved progress can't be read. It is kept as {aside}, and the game starts afresh.");
+            return [];
+        }
+    }
+}

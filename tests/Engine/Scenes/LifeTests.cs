@@ -1,0 +1,143 @@
+namespace Skirmora.Tests.Engine;
+
+public class LifeTests
+{
+    private static readonly List<string> heard = [];
+
+    private sealed class Witness(string name) : Component
+    {
+        public string authored = "nothing";
+        public bool leavesAtOnce;
+
+        protected override void OnCreate()
+        {
+            heard.Add($"{name} created with {authored}");
+            if (leavesAtOnce) gameObject.SetActive(false);
+        }
+
+        protected override void OnEnable() => heard.Add($"{name} enabled");
+        protected override void OnStart() => heard.Add($"{name} started with {authored}");
+        protected override void OnFrame() => heard.Add($"{name} frame");
+        protected override void OnDisable() => heard.Add($"{name} disabled");
+        protected override void OnDestroy() => heard.Add($"{name} destroyed");
+    }
+
+    private sealed class Clumsy : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("Ouch.");
+    }
+
+    [SetUp]
+    public void Forget() => heard.Clear();
+
+    [TearDown]
+    public void Clear()
+    {
+        foreach (GameObject root in Scenes.Roots.ToArray()) root.Destroy();
+        Loop.Frame(0);
+    }
+
+    private static void Heard(params string[] expected)
+    {
+        Assert.That(heard, Is.EqualTo(expected));
+        heard.Clear();
+    }
+
+    [Test]
+    public void An_object_lives_through_its_hooks_in_order()
+    {
+        var child = new Witness("child") { authored = "care" };
+        var parent = new GameObject(new Witness("parent"), new GameObject(child));
+        Heard();
+
+        parent.Enter();
+        Heard("parent created with nothing", "child created with care", "parent enabled", "child enabled");
+
+        child.authored = "an afterthought";
+        Loop.Frame(0);
+        Heard("parent started with nothing", "child started with an afterthought", "parent frame", "child frame");
+
+        child.gameObject.SetActive(false);
+        child.gameObject.SetActive(true);
+        Heard("child disabled", "child enabled");
+
+        parent.Destroy();
+        Assert.That(child.Exists(), "Until the end of the frame it is still there.");
+        Assert.That(Scenes.Find<Witness>(), Is.Null, "But nobody finds it any more.");
+        Loop.Frame(0);
+        Heard("parent frame", "child frame", "parent disabled", "child disabled", "parent destroyed", "child destroyed");
+        Assert.That(child.Exists(), Is.False);
+    }
+
+    [Test]
+    public void An_inactive_object_waits_with_all_its_hooks()
+    {
+        var it = new GameObject(new Witness("sleeper"));
+        it.SetActive(false);
+        it.Enter();
+        Loop.Frame(0);
+        Heard();
+
+        it.SetActive(true);
+        Heard("sleeper created with nothing", "sleeper enabled");
+    }
+
+    [Test]
+    public void An_object_that_switches_itself_off_when_created_is_not_enabled()
+    {
+        new GameObject(new Witness("shy") { leavesAtOnce = true }).Enter();
+        Heard("shy created with nothing");
+    }
+
+    [Test]
+    public void An_error_in_a_hook_is_logged_with_the_object_and_stops_nobody_else()
+    {
+        List<string> log = [];
+        void Listen(string message, string trace, LogType type) => log.Add($"{type} {message}");
+        Log.Written += Listen;
+
+        new GameObject("Fool", new Clumsy(), new Witness("neighbour")).Enter();
+        Loop.Frame(0);
+        Log.Written -= Listen;
+
+        Assert.That(heard, Does.Contain("neighbour frame"));
+        Assert.That(log, Has.One.Matches<string>(it => it.StartsWith("Exception Fool") && it.Contains("Ouch.")));
+    }
+
+    [Test]
+    public void A_scene_change_takes_the_old_objects_and_brings_the_new_ones_before_anyone_hears_of_it()
+    {
+        Scene next = Scenes.Define("next", () => [new GameObject("Newcomer", new Witness("newcomer"))]);
+        new GameObject(new Witness("old")).Enter();
+        GameObject traveller = new GameObject("Traveller").Enter();
+        traveller.KeepAcrossScenes();
+        Scenes.Loaded += Note;
+
+        SceneLoad load = Scenes.Load(next.BuildIndex)!;
+        Assert.That(load.IsDone, Is.False);
+        Loop.Frame(0);
+        Scenes.Loaded -= Note;
+
+        Assert.That(load.IsDone);
+        Assert.That(traveller.Exists());
+        Assert.That(heard.SkipWhile(it => it != "old destroyed"),
+            Is.EqualTo(["old destroyed", "newcomer created with nothing", "newcomer enabled", "loaded next"]));
+
+        static void Note(Scene scene, SceneLoadMode mode) => heard.Add($"loaded {scene.Path}");
+    }
+
+    [Test]
+    public void A_moved_parent_carries_its_children()
+    {
+        var hand = new GameObject();
+        hand.transform.LocalPosition = new(0, 1, 2);
+        var body = new GameObject(hand);
+        body.transform.Place(new(10, 0, 0), Transform.Turned(90));
+
+        Assert.That(Vector3.Distance(hand.transform.Position, new(12, 1, 0)), Is.LessThan(1e-5));
+
+        hand.SetParent(null);
+        Assert.That(Vector3.Distance(hand.transform.Position, new(12, 1, 0)), Is.LessThan(1e-5));
+        Assert.That(hand.transform.Yaw, Is.EqualTo(90).Within(1e-3));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Reflection;
+using System.Runtime.Loader;
+
+namespace Skirmora.Tests.Support;
+
+/// <summary>What one of several clients of a test does. Plain values go in and out; game types differ per client.</summary>
+public interface IClientScript
+{
+    void Step(float seconds);
+
+    /// <summary>Anything that the test wants to know or to have done.</summary>
+    object? Ask(string what);
+}
+
+/// <summary>
+/// A game of its own inside the test's process: all assemblies of the game are loaded anew for it, so it shares no
+/// static with others.
+/// </summary>
+public sealed class Client : IDisposable
+{
+    private readonly World world;
+    private readonly IClientScript script;
+
+    /// <param name="script">A class of the test's assembly; its copy in the client's own world is created and run.</param>
+    public Client(Type script, params object[] arguments)
+    {
+        world = new World(Path.GetDirectoryName(script.Assembly.Location)!);
+        Type own = world.LoadFromAssemblyName(script.Assembly.GetName()).GetType(script.FullName!)!;
+        this.script = (IClientScript)Activator.CreateInstance(own, arguments)!;
+    }
+
+    public void Step(float seconds) => script.Step(seconds);
+
+    public T Ask<T>(string what) => (T)script.Ask(what)!;
+
+    public void Dispose() => world.Unload();
+
+    private sealed class World(string folder) : AssemblyLoadContext(isCollectible: true)
+    {
+        /// <summary>Built to serve several clients at once: they have no statics.</summary>
+        private static readonly string[] shared = ["Skirmora.Online", "Skirmora.Tests.Support"];
+
+        protected override Assembly? Load(AssemblyName name) =>
+            name.Name!.StartsWith("Skirmora.") && !shared.Contains(name.Name)
+                ? LoadFromAssemblyPath(Path.Combine(folder, name.Name + ".dll"))
+                : null;
+    }
+}
