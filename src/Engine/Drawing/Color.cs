@@ -23,6 +23,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return isColor;
     }
 
+    /// <summary>A byte each, red first in memory, as graphics cards like it.</summary>
+    public uint Pack() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+
+    private static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + .5f);
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     public static Color Lerp(Color from, Color to, float part) => new(

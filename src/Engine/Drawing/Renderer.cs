@@ -1,0 +1,71 @@
+namespace Skirmora.Engine;
+
+/// <summary>Something to see in the arena. Its switch shows and hides it.</summary>
+public abstract class Renderer : Component
+{
+    /// <summary>The first one paints the thing itself. With a <see cref="Shading.Shadow"/> after it, it casts one.</summary>
+    public Material[] materials = [Material.Lit];
+
+    /// <summary>Among see-through things, higher ones lie in front.</summary>
+    public int sortingOrder;
+
+    private static readonly List<Renderer> all = [];
+
+    /// <summary>All that are switched on.</summary>
+    public static IReadOnlyList<Renderer> All => all;
+
+    public Material Material
+    {
+        get => materials[0];
+        set => materials = [value, .. materials.AsSpan(1)];
+    }
+
+    protected internal override void OnEnable() => all.Add(this);
+
+    protected internal override void OnDisable() => all.Remove(this);
+}
+
+/// <summary>A solid thing that doesn't bend.</summary>
+public sealed class MeshRenderer : Renderer
+{
+    public required Mesh mesh;
+
+    /// <summary>Never moves: its light is computed once, with shadows, and its pixels then cost next to nothing.</summary>
+    public bool isStatic;
+
+    /// <summary>Drawn as a chequered pattern, so that whoever stands inside shows through.</summary>
+    public bool isSeeThrough;
+}
+
+/// <summary>A figure with thirteen bones: one mesh, one draw call.</summary>
+public sealed class FigureRenderer : Renderer
+{
+    public required Mesh mesh;
+
+    /// <summary>A coarser copy for the shadow; none without it.</summary>
+    public Mesh? shadowMesh;
+
+    /// <summary>From 0 to 1, how much a hit lights it up.</summary>
+    public float flash;
+
+    /// <summary>From 1 to 0 while it goes.</summary>
+    public float fade = 1;
+
+    public FigureRenderer() => materials = [Material.Lit, Material.Shadow];
+
+    /// <summary>
+    /// Where the bones are now: each carries a point from the rest pose into the present one, within the object. A bone
+    /// of size 0 hides what hangs on it.
+    /// </summary>
+    public Matrix4x4[] Bones { get; } = [.. Enumerable.Repeat(Matrix4x4.Identity, 13)];
+}
+
+/// <summary>The ground of an arena, painted once with the light of all lamps.</summary>
+public sealed class FloorRenderer : Renderer
+{
+    /// <summary>Width and depth in metres, with the object in the middle.</summary>
+    public required Vector2 size;
+
+    /// <summary>The colour at a place, given as x and z in metres from the middle, as if it were fully lit.</summary>
+    public required Func<float, float, Color> paint;
+}

@@ -1,0 +1,18 @@
+namespace Skirmora.Engine;
+
+/// <summary>The window in pixels. Interface elements never ask: they live on a canvas that is about 720 units high.</summary>
+public static class Screen
+{
+    private const float CanvasHeight = 720, NarrowestCanvas = 960;
+
+    public static int Width { get; private set; } = 1280;
+    public static int Height { get; private set; } = 720;
+
+    /// <summary>Pixels per canvas unit. A narrow window gets a taller canvas instead of a narrower one.</summary>
+    public static float Scale => Math.Min(Height / CanvasHeight, Width / NarrowestCanvas);
+
+    public static Vector2 Canvas => new Vector2(Width, Height) / Scale;
+
+    /// <summary>Called by the program that has a window, or by a test.</summary>
+    public static void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
+}
