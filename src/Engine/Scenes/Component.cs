@@ -91,6 +91,9 @@ public abstract class Component : EngineObject
     /// <summary>Also when the other collider was switched off or destroyed.</summary>
     protected internal virtual void OnTriggerExit(Collider other) { }
 
+    /// <summary>Objects right below this one came, went or traded places; for layout.</summary>
+    internal virtual void OnChildrenChanged() { }
+
     /// <summary>The window gained or lost the player's attention.</summary>
     protected internal virtual void OnFocus(bool hasFocus) { }
 

@@ -47,6 +47,12 @@ public sealed class GameObject : EngineObject
 
     private bool isLeaving;
 
+    internal bool IsLeavingItself => isLeaving;
+
+    // Loops over these allocate nothing.
+    internal List<Component> ComponentList => components;
+    internal List<GameObject> ChildList => children;
+
     /// <summary>A root object that stays when the scene changes.</summary>
     public bool IsPersistent { get; private set; }
 
@@ -90,8 +96,10 @@ public sealed class GameObject : EngineObject
         if (Parent is not null) Parent.children.Remove(this);
         else if (IsAwake) Scenes.RemoveRoot(this);
 
+        Parent?.TellChildrenChanged();
         Parent = parent;
         parent?.children.Add(this);
+        parent?.TellChildrenChanged();
         transform.Moved();
         if (keepPlace) transform.Place(position, rotation, scale);
 
@@ -112,7 +120,13 @@ public sealed class GameObject : EngineObject
             List<GameObject> siblings = Siblings;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Parent?.TellChildrenChanged();
         }
+    }
+
+    private void TellChildrenChanged()
+    {
+        foreach (Component component in components) component.OnChildrenChanged();
     }
 
     private List<GameObject> Siblings => Parent?.children ?? Scenes.RootList;
@@ -130,6 +144,7 @@ public sealed class GameObject : EngineObject
         else if (!isLeaving)
         {
             isLeaving = true;
+            Parent?.TellChildrenChanged();
             Life.DestroyAtFrameEnd(this);
         }
     }

@@ -38,6 +38,7 @@ public static class Loop
         Scheduler.RunFrame();
         Life.LateFrames.Run();
         Outgoing.RunEach();
+        Canvas.UpdateAll();
         Draw.RunEach();
 
         Life.DestroyMarked();

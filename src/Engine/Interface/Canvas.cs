@@ -1,0 +1,97 @@
+using System.Runtime.InteropServices;
+
+namespace Skirmora.Engine;
+
+/// <summary>One graphic in its place, for whoever draws it or looks for it under the pointer.</summary>
+/// <param name="Rect">Where it lies, before the matrix.</param>
+/// <param name="Matrix">Shifts, scales and turns, its own and those above.</param>
+/// <param name="Alpha">Opacity, that of the groups above included.</param>
+/// <param name="Clip">On the canvas, after the matrix; nothing outside of it is seen.</param>
+public readonly record struct Drawn(Graphic Graphic, Rect Rect, Matrix3x2 Matrix, float Alpha, Rect Clip);
+
+/// <summary>The root of interface elements, always as large as the window.</summary>
+public class Canvas : Area
+{
+    private static readonly List<Canvas> all = [];
+    private readonly List<Drawn> drawn = [];
+
+    /// <summary>All live ones, from back to front.</summary>
+    public static IReadOnlyList<Canvas> All => all;
+
+    /// <summary>Higher ones lie in front; among equals the one that opened last.</summary>
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            if (all.Remove(this)) Insert();
+        }
+    }
+
+    /// <summary>Everything seen on this canvas, from back to front, as of the end of the last frame.</summary>
+    public ReadOnlySpan<Drawn> Drawn => CollectionsMarshal.AsSpan(drawn);
+
+    /// <summary>After the late hooks of a frame.</summary>
+    internal static void UpdateAll()
+    {
+        foreach (Canvas canvas in all)
+        {
+            canvas.Arrange();
+            canvas.drawn.Clear();
+            canvas.Collect(canvas.gameObject, Matrix3x2.Identity, 1, canvas.Rect);
+        }
+    }
+
+    internal void Arrange()
+    {
+        Vector2 size = Screen.Canvas;
+        Arrange(new Rect(0, 0, size.X, size.Y));
+    }
+
+    protected internal override void OnEnable()
+    {
+        base.OnEnable();
+        Insert();
+    }
+
+    protected internal override void OnDisable()
+    {
+        all.Remove(this);
+        drawn.Clear();
+    }
+
+    private void Insert()
+    {
+        int place = all.Count;
+        while (place > 0 && all[place - 1].Order > Order) place--;
+        all.Insert(place, this);
+    }
+
+    private void Collect(GameObject it, in Matrix3x2 above, float alpha, Rect clip)
+    {
+        if (it.IsLeavingItself || it.Get<Area>() is not { IsActiveAndEnabled: true } area) return;
+
+        Matrix3x2 matrix = area.Motion * above;
+        foreach (Component component in it.ComponentList)
+            if (component is CanvasGroup { Enabled: true } group) alpha *= group.Alpha;
+            else if (component is Mask { Enabled: true }) clip = clip.Overlap(area.Rect.Transform(matrix));
+        if (alpha <= 0) return;
+
+        foreach (Component component in it.ComponentList)
+            if (component is Graphic { IsActiveAndEnabled: true } graphic)
+                drawn.Add(new(graphic, area.Rect, matrix, alpha * graphic.Alpha, clip));
+        foreach (GameObject child in it.ChildList)
+            if (child.ActiveSelf) Collect(child, matrix, alpha, clip);
+    }
+}
+
+/// <summary>Fades or switches off everything on and below its object.</summary>
+public sealed class CanvasGroup : Component
+{
+    public float Alpha { get; set; } = 1;
+    public bool Interactable { get; set; } = true;
+}
+
+/// <summary>Hides what its area's children show outside of it.</summary>
+public sealed class Mask : Component;

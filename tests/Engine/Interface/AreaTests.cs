@@ -1,0 +1,69 @@
+namespace Skirmora.Tests.Engine;
+
+public sealed class AreaTests
+{
+    [TearDown]
+    public void Close()
+    {
+        foreach (Canvas canvas in Canvas.All) canvas.gameObject.Destroy();
+        Loop.Step(.02f);
+        Screen.Resize(1280, 720);
+    }
+
+    [TestCase(1280, 720, 1280, 720)]
+    [TestCase(2560, 1440, 1280, 720)] // the same picture, only sharper
+    [TestCase(1680, 720, 1680, 720)]
+    [TestCase(600, 600, 960, 960)] // a narrow window gets a taller canvas
+    public void The_canvas_follows_the_window(int width, int height, float canvasWidth, float canvasHeight)
+    {
+        Screen.Resize(width, height);
+        Area canvas = Open();
+        Assert.That(canvas.Rect, Is.EqualTo(new Rect(0, 0, canvasWidth, canvasHeight)));
+    }
+
+    [Test]
+    public void Rectangles_hold_on_to_their_parents()
+    {
+        var map = new Area { Anchors = Anchors.TopLeft, Position = new(24, 16), Size = new(168, 168) };
+        var board = new Area { Anchors = Anchors.TopRight, Position = new(-24, 16), Size = new(200, 100) };
+        var strip = new Area { Anchors = Anchors.FillBottom, Size = new(-48, 20) };
+        var row = new Area { Anchors = Anchors.Fill, Size = new(-20, -20) };
+        Open(new GameObject(map), new GameObject(board, new GameObject(row)), new GameObject(strip));
+
+        Assert.That(map.Rect, Is.EqualTo(new Rect(24, 16, 168, 168)));
+        Assert.That(board.Rect, Is.EqualTo(new Rect(1056, 16, 200, 100)));
+        Assert.That(row.Rect, Is.EqualTo(new Rect(1066, 26, 180, 80)));
+        Assert.That(strip.Rect, Is.EqualTo(new Rect(24, 700, 1232, 20)));
+
+        board.Position = new(-24, 26);
+        Loop.Step(.02f);
+        Assert.That(row.Rect.Y, Is.EqualTo(36));
+    }
+
+    [Test]
+    public void What_is_drawn_comes_from_back_to_front_with_its_fading_and_its_motion()
+    {
+        var face = new Plate();
+        var icon = new Image { Alpha = .5f };
+        var gone = new GameObject(new Area(), new Disc());
+        var card = new Area { Size = new(100, 100), Shift = new(0, 16) };
+        Canvas canvas = Open(
+            new GameObject(card, new CanvasGroup { Alpha = .5f }, face, new GameObject(new Area { Size = new(10, 10) }, icon)), gone);
+        gone.Destroy();
+        Loop.Step(.02f);
+
+        Assert.That(canvas.Drawn.ToArray().Select(it => it.Graphic), Is.EqualTo(new Graphic[] { face, icon }));
+        Assert.That(canvas.Drawn[1].Alpha, Is.EqualTo(.25f));
+        Assert.That(canvas.Drawn[1].Rect.Transform(canvas.Drawn[1].Matrix), Is.EqualTo(new Rect(635, 371, 10, 10)));
+    }
+
+    private static Canvas Open(params ReadOnlySpan<GameObject> children)
+    {
+        var canvas = new Canvas();
+        var root = new GameObject(canvas);
+        foreach (GameObject child in children) child.SetParent(root, keepPlace: false);
+        root.Enter();
+        Loop.Step(.02f);
+        return canvas;
+    }
+}
