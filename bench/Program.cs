@@ -1,1 +1,10 @@
-Console.WriteLine("Nothing to see yet.");
+using Skirmora.Bench;
+
+// "dotnet run -c Release --project bench events" runs one subject; without a name all of them run.
+Dictionary<string, Action> subjects = new()
+{
+    ["events"] = EventsBench.Run,
+};
+
+foreach ((string name, Action run) in subjects)
+    if (args.Length == 0 || args.Contains(name)) run();

@@ -1,0 +1,178 @@
+using Quillmark.GameEventSystem;
+
+namespace Skirmora.Tests.Framework;
+
+public class GameEventTest
+{
+    private readonly record struct Ping(int Number);
+    private readonly record struct Pong;
+
+    private readonly List<string> heard = [];
+
+    [SetUp]
+    public void Forget()
+    {
+        GameEvent.Purge();
+        heard.Clear();
+    }
+
+    [TestCase("0 0 0 0", "3 4 2 1")]
+    [TestCase("0 0 0 0 0", "3 5 4 2 1")]
+    [TestCase("10 -5 0 0 0 3", "2 5 4 3 6 1")]
+    [TestCase("2147483647 0 -2147483648 -9000000000 9000000000", "4 3 2 1 5")]
+    public void Handlers_run_by_order_and_equal_ones_where_the_search_put_them(string orders, string turns)
+    {
+        int name = 0;
+        foreach (string order in orders.Split(' ')) Listen<Ping>($"{++name}", order: long.Parse(order));
+
+        GameEvent.Broadcast(new Ping());
+
+        Assert.That(string.Join(' ', heard), Is.EqualTo(turns));
+    }
+
+    [Test]
+    public void A_group_is_a_channel_of_its_own()
+    {
+        Listen<Ping>("everyone");
+        Listen<Ping>("five", group: 5);
+
+        Assert.That(GameEvent.Broadcast(new Ping(), group: 6), Is.Zero);
+        Assert.That(GameEvent.Broadcast(new Ping(), group: 5), Is.EqualTo(1));
+        GameEvent.Broadcast(new Ping());
+        Assert.That(heard, Is.EqualTo(["five", "everyone"]));
+    }
+
+    [Test]
+    public void A_request_collects_the_answers_of_those_it_concerns()
+    {
+        Assert.That(GameEvent.Broadcast<Ping, int>(out var responses, new(4)), Is.Zero);
+        Assert.That(responses, Is.Null);
+
+        GameEvent.Subscribe<Ping, int>("half", (it, out answer) => { answer = it.Number / 2; return true; }, order: 1);
+        GameEvent.Subscribe<Ping, int>("nobody", (it, out answer) => { answer = 99; return false; }, order: 2);
+        GameEvent.Subscribe<Ping, int>("twice", (it, out answer) => { answer = it.Number * 2; return true; }, order: 3);
+
+        Assert.That(GameEvent.Broadcast(out responses, new Ping(4)), Is.EqualTo(2));
+        Assert.That(responses, Is.EqualTo(new GameEventValidResponse<int>[] { new("half", 2), new("twice", 8) }));
+    }
+
+    [Test]
+    public void Who_is_unsubscribed_during_the_broadcast_still_has_this_turn()
+    {
+        GameEventSubscription last = null!;
+        GameEvent.Subscribe<Ping>(this, _ => { last.Unsubscribe(); return false; });
+        last = Listen<Ping>("last", order: 1);
+
+        GameEvent.Broadcast(new Ping());
+        GameEvent.Broadcast(new Ping());
+
+        Assert.That(heard, Is.EqualTo(["last"]));
+    }
+
+    [Test]
+    public void Changes_wait_for_the_outermost_broadcast_only_where_their_own_event_runs()
+    {
+        GameEventSubscription ping = Listen<Ping>("ping", order: -1), other = Listen<int>("other");
+        GameEvent.Subscribe<Ping>(this, _ => GameEvent.Broadcast(new Pong()) > 0);
+        GameEvent.Subscribe<Pong>(this, _ =>
+        {
+            ping.Order = 1;
+            other.Unsubscribe();
+            Assert.That(GameEvent.Broadcast(0), Is.Zero);
+            return true;
+        });
+        Listen<Ping>("end", order: 0);
+
+        GameEvent.Broadcast(new Ping());
+        Assert.That(heard, Is.EqualTo(["ping", "end"]));
+        GameEvent.Broadcast(new Ping());
+        Assert.That(heard, Is.EqualTo(["ping", "end", "end", "ping"]));
+    }
+
+    [TestCase(-1, "first running")] // ahead of the running handler: has missed its turn, and the running one keeps to one
+    [TestCase(0, "first running")]
+    [TestCase(1, "first running new")]
+    public void Who_joins_during_the_broadcast_runs_if_its_turn_is_still_to_come(int order, string turns)
+    {
+        Listen<Ping>("first", order: -2);
+        GameEvent.Subscribe<Ping>(this, _ =>
+        {
+            heard.Add("running");
+            Listen<Ping>("new", order: order);
+            return true;
+        });
+
+        GameEvent.Broadcast(new Ping());
+
+        Assert.That(string.Join(' ', heard), Is.EqualTo(turns));
+    }
+
+    [Test]
+    public void Two_unsubscribes_during_a_broadcast_remove_both_duplicates()
+    {
+        GameEventAction<Ping> action = _ => { heard.Add("twin"); return true; };
+        GameEvent.Subscribe(this, action, order: 1);
+        GameEvent.Subscribe(this, action, order: 2);
+        GameEvent.Subscribe<Ping>(this, _ => GameEvent.Unsubscribe(this, action) | GameEvent.Unsubscribe(this, action));
+
+        Assert.That(GameEvent.Broadcast(new Ping()), Is.EqualTo(2));
+        Assert.That(GameEvent.Broadcast(new Ping()), Is.Zero);
+        Assert.That(GameEvent.Unsubscribe(this, action), Is.False);
+    }
+
+    [Test]
+    public void A_handler_that_throws_stops_this_broadcast_and_no_later_one()
+    {
+        GameEventSubscription faulty = null!;
+        faulty = GameEvent.Subscribe<Ping>(this, _ =>
+        {
+            faulty.Unsubscribe();
+            throw new InvalidOperationException();
+        });
+        Listen<Ping>("next", order: 1);
+
+        Assert.Throws<InvalidOperationException>(() => GameEvent.Broadcast(new Ping()));
+        Assert.That(heard, Is.Empty);
+        Assert.That(GameEvent.Broadcast(new Ping()), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void An_event_cannot_answer_itself()
+    {
+        int inner = -1;
+        GameEvent.Subscribe<Ping>(this, _ => { inner = GameEvent.Broadcast(new Ping()); return true; });
+        Listen<Ping>("next", order: 1);
+
+        Assert.That(GameEvent.Broadcast(new Ping()), Is.EqualTo(2));
+        Assert.That(inner, Is.Zero);
+    }
+
+    [Test]
+    public void A_change_of_group_or_order_never_brings_back_who_has_left()
+    {
+        GameEventSubscription gone = Listen<Ping>("gone");
+        GameEvent.Subscribe<Ping>(this, _ => { gone.Unsubscribe(); gone.Order = 7; return true; }, order: -1);
+        GameEvent.Broadcast(new Ping());
+        heard.Clear();
+
+        gone.Order = 8;
+        GameEvent.Broadcast(new Ping());
+
+        Assert.That(heard, Is.Empty);
+    }
+
+    [Test]
+    public void A_broadcast_allocates_nothing()
+    {
+        for (int i = 0; i < 10; i++) GameEvent.Subscribe<Ping>(this, static it => it.Number > 0);
+        GameEvent.Broadcast(new Ping(1));
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) GameEvent.Broadcast(new Ping(1));
+
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    private GameEventSubscription Listen<TEvent>(string name, long? group = null, long order = 0) =>
+        GameEvent.Subscribe<TEvent>(this, _ => { heard.Add(name); return true; }, group, order);
+}
