@@ -28,6 +28,6 @@ public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
     {
         var shape = new Shape { Roundness = detail switch { Detail.Shadow => .44f, Detail.Match => .8f, _ => 1.7f } };
         build(shape);
-        return shape.ToMesh();
+        return detail == Detail.Shadow ? shape.ToSilhouette() : shape.ToMesh();
     }
 }

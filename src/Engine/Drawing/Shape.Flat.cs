@@ -8,7 +8,7 @@ public partial class Shape
     {
         Place((turn ?? Matrix4x4.Identity) * Space.Move(center));
         Vector3 half = size / 2;
-        bevel = MathF.Min(bevel, .9f * MathF.Min(half.X, MathF.Min(half.Y, half.Z)));
+        bevel = Roundness < .5f ? 0 : MathF.Min(bevel, .9f * MathF.Min(half.X, MathF.Min(half.Y, half.Z)));
 
         // Every corner has one vertex per axis, which lies on the face across that axis.
         int first = vertices.Count;

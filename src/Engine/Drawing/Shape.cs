@@ -33,6 +33,24 @@ public sealed partial class Shape
 
     public Mesh ToMesh() => new([.. vertices], [.. triangles]);
 
+    /// <summary>Good for shadows only: corners at one place become one, whatever their normals and colours.</summary>
+    public Mesh ToSilhouette()
+    {
+        var places = new Dictionary<(Vector3, byte), ushort>();
+        var corners = new List<Vertex>();
+        ushort[] merged = [.. vertices.Select(Merge)];
+        IEnumerable<ushort[]> faces = triangles.Select(index => merged[index]).Chunk(3);
+        return new([.. corners], [.. faces.Where(it => it.Distinct().Count() == 3).SelectMany(it => it)]);
+
+        ushort Merge(Vertex it)
+        {
+            // To the millimetre, because the two ends of a ring differ by a hair.
+            (Vector3, byte) place = (Vector3.Round(it.Position * 1000), it.Bone);
+            if (places.TryAdd(place, (ushort)corners.Count)) corners.Add(it);
+            return places[place];
+        }
+    }
+
     /// <summary>The following solids move with this bone and take their coordinates from this point.</summary>
     public Shape Attach(Bone to, Vector3 from = default)
     {

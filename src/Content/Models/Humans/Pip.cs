@@ -91,9 +91,6 @@ public sealed class Pip : Body
         shape.Glow(Hex("#FFD98A")).Lathe(foot, 10, (.08f, .05f), (.10f, .10f), (.10f, .20f), (.085f, .25f));
         shape.Paint(Line);
         for (int i = 0; i < 4; i++)
-        {
-            Vector3 bar = Heading(45 + i * 90) * .104f;
-            shape.Rod(bar with { Y = Bottom + .26f }, bar with { Y = Bottom + .04f }, .011f, .011f, 5);
-        }
+            shape.Lathe(Move(Heading(45 + i * 90) * .104f) * foot, 5, (.011f, .04f), (.011f, .26f));
     }
 }
