@@ -14,31 +14,38 @@ public readonly record struct Bend(float Forward, float Around = 0, float Aside 
 /// <summary>How far each bone is turned from rest. Bones that aren't named stay at rest.</summary>
 public struct Pose
 {
-    private const int WholeIndex = Skeleton.BoneCount, ShiftIndex = Skeleton.BoneCount + 1;
+    private const int ShiftIndex = Skeleton.BoneCount;
 
     private Values values;
 
     /// <summary>Starts from another pose, to change some of its bones.</summary>
     public Pose(in Pose other) => this = other;
 
-    /// <summary>Moves the whole figure, in metres: x to its left, y up, z forward.</summary>
+    /// <summary>Moves the whole figure, in metres: x to its left, y up from where it rests on the floor, z forward.</summary>
     public Vector3 Shift
     {
         readonly get => values[ShiftIndex];
         init => values[ShiftIndex] = value;
     }
 
-    /// <summary>Turns the whole figure around the point between its feet.</summary>
-    public Bend Whole
-    {
-        readonly get => ToBend(values[WholeIndex]);
-        init => values[WholeIndex] = ToVector(value);
-    }
-
+    /// <summary>The hip turns everything.</summary>
     public Bend this[Bone bone]
     {
-        readonly get => ToBend(values[(int)bone]);
-        init => values[(int)bone] = ToVector(value);
+        readonly get => values[(int)bone] is var degrees ? new(degrees.X, degrees.Y, degrees.Z) : default;
+        init => values[(int)bone] = new(value.Forward, value.Around, value.Aside);
+    }
+
+    /// <summary>Left and right change places.</summary>
+    public readonly Pose Mirrored
+    {
+        get
+        {
+            Pose result = default;
+            for (int i = 0; i < Skeleton.BoneCount; i++)
+                result.values[(int)Skeleton.Opposite((Bone)i)] = values[i] * new Vector3(1, -1, -1);
+            result.values[ShiftIndex] = Shift * new Vector3(-1, 1, 1);
+            return result;
+        }
     }
 
     public static Pose Lerp(in Pose from, in Pose to, float part)
@@ -55,12 +62,8 @@ public struct Pose
         return result;
     }
 
-    private static Bend ToBend(Vector3 degrees) => new(degrees.X, degrees.Y, degrees.Z);
-
-    private static Vector3 ToVector(Bend bend) => new(bend.Forward, bend.Around, bend.Aside);
-
-    /// <summary>One for each bone, then the turn of the whole figure and its shift.</summary>
-    [InlineArray(Skeleton.BoneCount + 2)]
+    /// <summary>Degrees for each bone, then the shift.</summary>
+    [InlineArray(Skeleton.BoneCount + 1)]
     private struct Values
     {
         private Vector3 first;

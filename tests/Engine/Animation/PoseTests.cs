@@ -10,7 +10,14 @@ public class PoseTests
         new(0, .6f, 0), new(0, .7f, 0), new(0, 1, 0),
         new(.3f, 1, 0), new(.3f, .8f, 0), new(-.3f, 1, 0), new(-.3f, .8f, 0),
         new(.1f, .6f, 0), new(.1f, .3f, 0), new(-.1f, .6f, 0), new(-.1f, .3f, 0),
-        new(-.3f, .6f, 0), new(.3f, .6f, 0));
+        new(-.3f, .6f, 0), new(.3f, .6f, 0))
+    {
+        Contacts =
+        [
+            new(Bone.LeftShin, new(.1f, 0, 0), 0), new(Bone.RightShin, new(-.1f, 0, 0), 0),
+            new(Bone.LeftShin, new(.1f, .3f, 0), .05f), new(Bone.RightShin, new(-.1f, .3f, 0), .05f),
+        ],
+    };
 
     [Test]
     public void Bending_an_arm_carries_what_it_holds()
@@ -21,12 +28,22 @@ public class PoseTests
         AssertAt(PointOn(Bone.OffHand, new(.3f, .6f, 0), raised), new(.3f, .6f, 0));
     }
 
-    [Test]
-    public void Turning_the_whole_figure_pivots_between_its_feet()
+    [TestCase(0, .6f)]
+    [TestCase(90, .35f)] // on the knees
+    public void The_lowest_part_rests_on_the_floor(float bentKnees, float expectedHip)
     {
-        var onItsBack = new Pose { Whole = new(-90), Shift = new(0, .2f, 0) };
+        var pose = new Pose { [Bone.LeftShin] = new(bentKnees), [Bone.RightShin] = new(bentKnees) };
 
-        AssertAt(PointOn(Bone.Head, new(0, 1, 0), onItsBack), new(0, .2f, -1));
+        AssertAt(PointOn(Bone.Hip, Skeleton[Bone.Hip], pose), new(0, expectedHip, 0));
+    }
+
+    [Test]
+    public void A_mirrored_pose_lifts_the_other_arm_the_other_way()
+    {
+        Pose raised = new Pose { [Bone.LeftArm] = new(-40, 10, 30) }.Mirrored;
+
+        Assert.That(raised[Bone.RightArm], Is.EqualTo(new Bend(-40, -10, -30)));
+        Assert.That(raised[Bone.LeftArm], Is.EqualTo(default(Bend)));
     }
 
     [TestCase(0, 0)]
