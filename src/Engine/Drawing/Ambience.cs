@@ -32,7 +32,8 @@ public sealed record Ambience(Color Background, Color Key, Color Sky, Color Grou
         Key: new Color(1, .86f, .68f) * .62f,
         Sky: new Color(.42f, .52f, .64f) * .86f,
         Ground: new(.20f, .22f, .33f),
-        Rim: new Color(.45f, .66f, .78f) * .75f) { Towards = Vector3.Normalize(new(.15f, .75f, 1)) };
+        Rim: new Color(.45f, .66f, .78f) * .75f)
+    { Towards = Vector3.Normalize(new(.15f, .75f, 1)) };
 
     /// <summary>Towards the key light.</summary>
     public Vector3 Towards { get; init; } = KeyDirection;

@@ -24,8 +24,10 @@ public static class Loop
     public static void Frame(float seconds)
     {
         Time.Advance(seconds);
+        Input.Sample();
         MainThread.Run();
         Incoming.RunEach();
+        InputModule.Current?.Update();
 
         Life.Starts.Drain();
         for (physicsDebt += Time.Delta; physicsDebt >= Time.PhysicsStep; physicsDebt -= Time.PhysicsStep)

@@ -62,6 +62,21 @@ public sealed class Label : Graphic, IContent
 
     public ReadOnlySpan<InlineIcon> Icons { get { Lay(); return CollectionsMarshal.AsSpan(layout.Icons); } }
 
+    /// <summary>Where a character of a text without breaks begins, from the left edge of the area.</summary>
+    internal float PenAt(int letter)
+    {
+        Lay();
+        return layout.PenAt(letter, size.X, Align.X);
+    }
+
+    /// <summary>The place between two characters that is nearest to a point.</summary>
+    internal int LetterAt(float x)
+    {
+        int letter = 0;
+        while (letter < layout.Length && (PenAt(letter) + PenAt(letter + 1)) / 2 < x) letter++;
+        return letter;
+    }
+
     public float MeasureWidth()
     {
         Read();
@@ -103,11 +118,5 @@ public sealed class Label : Graphic, IContent
         else layout.Break(float.PositiveInfinity, width / needed);
     }
 
-    private void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        isStale = true;
-        if (IsActiveAndEnabled) Area.Changed();
-    }
+    private protected override void OnContentChanged() => isStale = true;
 }

@@ -15,9 +15,15 @@ public static class Markup
 
     private static readonly Dictionary<string, Color> names = new()
     {
-        ["white"] = Color.White, ["black"] = Color.Black, ["grey"] = Color.Hex("808080"), ["red"] = Color.Hex("FF0000"),
-        ["green"] = Color.Hex("008000"), ["blue"] = Color.Hex("0000FF"), ["yellow"] = Color.Hex("FFFF00"),
-        ["orange"] = Color.Hex("FFA500"), ["purple"] = Color.Hex("800080"),
+        ["white"] = Color.White,
+        ["black"] = Color.Black,
+        ["grey"] = Color.Hex("808080"),
+        ["red"] = Color.Hex("FF0000"),
+        ["green"] = Color.Hex("008000"),
+        ["blue"] = Color.Hex("0000FF"),
+        ["yellow"] = Color.Hex("FFFF00"),
+        ["orange"] = Color.Hex("FFA500"),
+        ["purple"] = Color.Hex("800080"),
     };
 
     /// <summary>For what players wrote: shows its tags rather than obeying them.</summary>

@@ -21,6 +21,7 @@ internal sealed class TextLayout
     public float Scale { get; private set; } = 1;
     public float WidestLine { get; private set; }
     public int LineCount => lines.Count;
+    public int Length => letters.Count;
 
     public void Read(string text, bool hasTags, Font font, float fontSize, float spacing)
     {
@@ -112,6 +113,14 @@ internal sealed class TextLayout
             if (dots is { } last) Glyphs.Add(new(last.Rune, new(x, baseLine), last.Color));
             baseLine += step;
         }
+    }
+
+    /// <summary>Where a character of a single line begins.</summary>
+    public float PenAt(int letter, float width, float align)
+    {
+        float x = (width - WidestLine) * align;
+        for (int i = 0; i < letter; i++) x += advances[i];
+        return x;
     }
 
     private void AddLine(int start, int end)

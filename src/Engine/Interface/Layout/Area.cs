@@ -123,11 +123,11 @@ public class Area : Component
         if (!isStale && rect == Rect) return;
         isStale = false;
         Rect = rect;
-        gameObject.Get<Group>()?.Arrange(rect);
-        bool isGrouped = gameObject.Get<Group>() is not null;
+        var group = gameObject.Get<Group>();
+        group?.Arrange(rect);
         foreach (GameObject child in gameObject.ChildList)
             if (child is { ActiveSelf: true, IsLeavingItself: false } && child.Get<Area>() is { } area)
-                if (!isGrouped || area.IsFree) area.Arrange(area.Place(rect));
+                if (group is null || area.IsFree) area.Arrange(area.Place(rect));
     }
 
     private Rect Place(Rect parent)

@@ -9,7 +9,7 @@ public readonly record struct Gradient(Color Top, Color Bottom)
 }
 
 /// <summary>Something to see in an area. Several may share one; the later component lies on top.</summary>
-public abstract class Graphic : Component
+public abstract class Graphic : Element
 {
     public Gradient Color { get; set; } = Engine.Color.White;
 
@@ -21,6 +21,4 @@ public abstract class Graphic : Component
 
     /// <summary>The pointer meets it. Otherwise it meets what lies behind.</summary>
     public bool IsPointerTarget { get; set; }
-
-    public Area Area => field ??= gameObject.Need<Area>();
 }

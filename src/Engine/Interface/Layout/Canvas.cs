@@ -10,7 +10,7 @@ namespace Skirmora.Engine;
 public readonly record struct Drawn(Graphic Graphic, Rect Rect, Matrix3x2 Matrix, float Alpha, Rect Clip);
 
 /// <summary>The root of interface elements, always as large as the window.</summary>
-public class Canvas : Area
+public sealed class Canvas : Area
 {
     private static readonly List<Canvas> all = [];
     private readonly List<Drawn> drawn = [];
@@ -32,6 +32,33 @@ public class Canvas : Area
     /// <summary>Everything seen on this canvas, from back to front, as of the end of the last frame.</summary>
     public ReadOnlySpan<Drawn> Drawn => CollectionsMarshal.AsSpan(drawn);
 
+    /// <summary>
+    /// A window has the focus, and nothing behind it reacts until it closes. Other canvases take the pointer where they
+    /// lie and leave everything else alone.
+    /// </summary>
+    public bool IsWindow { get; set; }
+
+    /// <summary>The control that keys act on while this is the topmost window. It is kept when another one opens over it.</summary>
+    public Selectable? Focus
+    {
+        get => field.Exists() && field.IsActiveAndEnabled ? field : null;
+        set;
+    }
+
+    /// <summary>The player wants to leave this window.</summary>
+    public event Action? Back;
+
+    /// <summary>What the pointer meets at a point: the frontmost target that was seen there in the last frame.</summary>
+    public static Graphic? Find(Vector2 point)
+    {
+        for (int i = all.Count - 1; i >= 0; i--)
+        {
+            if (all[i].FindHere(point) is { } found) return found;
+            if (all[i].IsWindow) return null;
+        }
+        return null;
+    }
+
     /// <summary>After the late hooks of a frame.</summary>
     internal static void UpdateAll()
     {
@@ -41,6 +68,18 @@ public class Canvas : Area
             canvas.drawn.Clear();
             canvas.Collect(canvas.gameObject, Matrix3x2.Identity, 1, canvas.Rect);
         }
+    }
+
+    internal void GoBack() => Back.RunEach();
+
+    internal void MoveFocus(Vector2 direction)
+    {
+        List<Selectable> controls = gameObject.AllBelow<Selectable>();
+        controls.RemoveAll(static it => !it.CanHaveFocus);
+        if ((Focus is { } from ? Direction.Next(from, controls, direction) : controls.FirstOrDefault()) is not { } next) return;
+
+        Focus = next;
+        next.gameObject.GetAbove<ScrollList>()?.Reveal(next.Area);
     }
 
     internal void Arrange()
@@ -59,6 +98,18 @@ public class Canvas : Area
     {
         all.Remove(this);
         drawn.Clear();
+    }
+
+    private Graphic? FindHere(Vector2 point)
+    {
+        for (int i = drawn.Count - 1; i >= 0; i--)
+        {
+            Drawn it = drawn[i];
+            if (it.Graphic is { IsPointerTarget: true, IsActiveAndEnabled: true } && it.Clip.Contains(point)
+                && Matrix3x2.Invert(it.Matrix, out Matrix3x2 back) && it.Rect.Contains(Vector2.Transform(point, back)))
+                return it.Graphic;
+        }
+        return null;
     }
 
     private void Insert()
@@ -90,7 +141,17 @@ public class Canvas : Area
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
-    public bool Interactable { get; set; } = true;
+
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActiveAndEnabled)
+                foreach (Selectable it in gameObject.AllBelow<Selectable>()) it.Refresh();
+        }
+    } = true;
 }
 
 /// <summary>Hides what its area's children show outside of it.</summary>

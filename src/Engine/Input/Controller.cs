@@ -1,0 +1,72 @@
+namespace Skirmora.Engine;
+
+public enum ControllerKind { Keyboard, Mouse, Gamepad, Touch }
+
+/// <summary>
+/// One device. The window's program, an on-screen control or a test sets its values at any time; the game sees them
+/// from the next frame on. Besides the known controls it can have elements of any name.
+/// </summary>
+public sealed class Controller(ControllerKind kind, string name)
+{
+    private const float DeadZone = .18f, PressedFrom = .5f;
+    private static readonly int Count = Enum.GetValues<Control>().Length;
+
+    private readonly float[] set = new float[Count], taps = new float[Count];
+    private float[] now = new float[Count], before = new float[Count];
+    private readonly Dictionary<string, float> elements = [];
+
+    public ControllerKind Kind { get; } = kind;
+    public string Name { get; } = name;
+
+    /// <summary>Some control left its rest this frame.</summary>
+    public bool WasUsed { get; private set; }
+
+    public float this[Control control] => now[(int)control];
+
+    public float this[string element] => elements.GetValueOrDefault(element);
+
+    public bool IsDown(Control control) => IsPressed(now[(int)control]);
+
+    public bool WentDown(Control control) => IsPressed(now[(int)control]) && !IsPressed(before[(int)control]);
+
+    public void Set(Control control, float value)
+    {
+        if (value != 0 && set[(int)control] == 0) taps[(int)control] = value;
+        set[(int)control] = value;
+    }
+
+    public void Set(string element, float value) => elements[element] = value;
+
+    /// <summary>A stick as the device reports it, up being positive. The rest of a worn stick counts as its middle.</summary>
+    public void SetStick(Control xAxis, Control yAxis, Vector2 value)
+    {
+        float tilt = value.Length();
+        value = tilt <= DeadZone ? default : value / tilt * Math.Min(1, (tilt - DeadZone) / (1 - DeadZone));
+        Set(xAxis, value.X);
+        Set(yAxis, value.Y);
+        if (xAxis == Control.RightStickX) Set(Control.RightStickTilt, value.Length());
+    }
+
+    /// <summary>For a device that was pulled out, or a window that lost the player's attention.</summary>
+    public void ReleaseAll()
+    {
+        Array.Clear(set);
+        Array.Clear(taps);
+        elements.Clear();
+    }
+
+    /// <summary>A press counts for one frame at least, even when it was over before.</summary>
+    internal void Sample()
+    {
+        (now, before) = (before, now);
+        WasUsed = false;
+        for (int i = 0; i < Count; i++)
+        {
+            now[i] = set[i] != 0 ? set[i] : taps[i];
+            WasUsed |= now[i] != 0 && before[i] == 0;
+        }
+        Array.Clear(taps);
+    }
+
+    internal static bool IsPressed(float value) => MathF.Abs(value) >= PressedFrom;
+}

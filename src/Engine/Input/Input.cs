@@ -1,0 +1,131 @@
+namespace Skirmora.Engine;
+
+/// <summary>
+/// What the player does, as of the start of this frame. The window's program or a test feeds the devices; the game reads
+/// named actions from the <see cref="Player"/>.
+/// </summary>
+public static class Input
+{
+    /// <summary>How far from its origin the mouse aims at full strength, in canvas units.</summary>
+    private const float AimReach = 120;
+
+    private static readonly List<Controller> controllers = [];
+    private static readonly List<Pointer> touches = [];
+    private static string typing = "";
+
+    public static event Action<Controller>? Connected, Disconnected;
+
+    /// <summary>Holds every controller that is connected.</summary>
+    public static InputPlayer Player { get; } = new();
+
+    /// <summary>The same keys for everybody: content adds the game's actions.</summary>
+    public static InputMap Map { get; } = new();
+
+    public static IReadOnlyList<Controller> Controllers => controllers;
+    public static Controller Keyboard { get; } = Connect(new(ControllerKind.Keyboard, "Keyboard"));
+    public static Controller Mouse { get; } = Connect(new(ControllerKind.Mouse, "Mouse"));
+
+    /// <summary>Moved by the on-screen sticks and buttons.</summary>
+    public static Controller Touch { get; } = Connect(new(ControllerKind.Touch, "Touch"));
+
+    public static Pointer MousePointer { get; } = new(Pointer.Mouse);
+
+    /// <summary>The fingers on the screen. A lifted one stays for one more frame.</summary>
+    public static IReadOnlyList<Pointer> Touches => touches;
+
+    /// <summary>What was typed since the frame before, in any script.</summary>
+    public static string Typed { get; private set; } = "";
+
+    /// <summary>Some key, button or finger went down this frame.</summary>
+    public static bool AnyDown { get; private set; }
+
+    /// <summary>Hints and the focus ring follow the device that the player touched last.</summary>
+    public static ControllerKind LastUsed { get; private set; } = ControllerKind.Mouse;
+
+    public static event Action<ControllerKind>? LastUsedChanged;
+
+    /// <summary>Where the mouse aims from while its left button is down: usually the player's character on the canvas.</summary>
+    public static Vector2? AimFrom { get; set; }
+
+    public static Controller Connect(Controller controller)
+    {
+        controllers.Add(controller);
+        Player.Add(controller);
+        Connected.RunEach(controller);
+        return controller;
+    }
+
+    public static void Disconnect(Controller controller)
+    {
+        controller.ReleaseAll();
+        controllers.Remove(controller);
+        Player.Remove(controller);
+        Disconnected.RunEach(controller);
+    }
+
+    public static void Type(string text) => typing += text;
+
+    public static void SetTouch(int id, Vector2 position, bool isDown)
+    {
+        Pointer? touch = touches.Find(it => it.ID == id);
+        if (touch is null && isDown) touches.Add(touch = new(id));
+        if (touch is null) return;
+        touch.Position = position;
+        touch.Press(isDown);
+    }
+
+    /// <summary>The window lost the player's attention: nobody tells us which keys go up meanwhile.</summary>
+    public static void ReleaseAll()
+    {
+        foreach (Controller controller in controllers) controller.ReleaseAll();
+        foreach (Pointer touch in touches) touch.Press(false);
+        MousePointer.Press(false);
+    }
+
+    /// <summary>The first thing in a frame.</summary>
+    internal static void Sample()
+    {
+        (Typed, typing) = (typing, "");
+        AnyDown = false;
+        touches.RemoveAll(static it => it.WentUp);
+        foreach (Pointer touch in touches)
+        {
+            touch.Sample();
+            if (touch.WentDown) Use(ControllerKind.Touch);
+        }
+
+        MousePointer.Sample();
+        SampleMouse();
+        foreach (Controller controller in controllers)
+        {
+            controller.Sample();
+            if (controller.WasUsed) Use(controller.Kind);
+        }
+        Player.Sample(Map);
+    }
+
+    private static void SampleMouse()
+    {
+        bool isFree = MousePointer is { IsDown: true, IsTaken: false };
+        Vector2 aim = isFree && AimFrom is { } from ? (MousePointer.OnCanvas - from) / AimReach : default;
+        if (aim.LengthSquared() > 1) aim = Vector2.Normalize(aim);
+        Mouse.Set(Control.MouseLeft, isFree ? 1 : 0);
+        Mouse.Set(Control.AimX, aim.X);
+        Mouse.Set(Control.AimY, -aim.Y);
+        if (MousePointer.WentDown) Use(ControllerKind.Mouse);
+    }
+
+    private static void Use(ControllerKind device)
+    {
+        AnyDown = true;
+        SwitchTo(device);
+    }
+
+    /// <summary>Also for a mouse that only moves, once it moves the focus.</summary>
+    internal static void SwitchTo(ControllerKind device)
+    {
+        if (LastUsed == device) return;
+        LastUsed = device;
+        LastUsedChanged.RunEach(device);
+    }
+}

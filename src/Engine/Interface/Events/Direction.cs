@@ -1,0 +1,34 @@
+namespace Skirmora.Engine;
+
+/// <summary>Which control comes next when the player pushes a direction.</summary>
+internal static class Direction
+{
+    private const float WidestAngle = 60, AcrossWeight = 2.5f;
+
+    /// <summary>One of the four on the canvas, where down is positive, or none.</summary>
+    public static Vector2 Of(Vector2 stick)
+    {
+        Vector2 tilt = Vector2.Abs(stick);
+        if (Math.Max(tilt.X, tilt.Y) < .5f) return default;
+        return tilt.X >= tilt.Y ? new(MathF.Sign(stick.X), 0) : new(0, -MathF.Sign(stick.Y));
+    }
+
+    /// <summary>Among those that lie roughly that way the nearest, where being off the line counts more than being far.</summary>
+    public static Selectable? Next(Selectable from, List<Selectable> among, Vector2 direction)
+    {
+        Vector2 start = MiddleOf(from);
+        float slope = MathF.Tan(WidestAngle * MathF.PI / 180), least = float.MaxValue;
+        Selectable? next = null;
+        foreach (Selectable it in among)
+        {
+            Vector2 way = MiddleOf(it) - start;
+            float along = Vector2.Dot(way, direction), across = MathF.Abs(way.X * direction.Y - way.Y * direction.X);
+            if (it == from || along <= 0 || across > along * slope || along + AcrossWeight * across >= least) continue;
+            least = along + AcrossWeight * across;
+            next = it;
+        }
+        return next;
+    }
+
+    private static Vector2 MiddleOf(Selectable it) => Vector2.Transform(it.Area.Rect.Middle, it.Area.Matrix);
+}

@@ -1,0 +1,162 @@
+namespace Skirmora.Engine;
+
+/// <summary>Delivers pointer events, and knows the one control that has the focus. Switched off, it delivers nothing.</summary>
+public sealed class EventSystem : Component
+{
+    /// <summary>How far a press may wander before it is a drag.</summary>
+    private const float DragFrom = 8;
+
+    private readonly Dictionary<Pointer, PointerEvent> pointers = [];
+    private Selectable? shownFocus;
+
+    /// <summary>The one that is switched on.</summary>
+    public static EventSystem? Current { get; private set; }
+
+    /// <summary>The topmost window, which alone takes keys.</summary>
+    public static Canvas? Window
+    {
+        get
+        {
+            for (int i = Canvas.All.Count - 1; i >= 0; i--)
+                if (Canvas.All[i].IsWindow) return Canvas.All[i];
+            return null;
+        }
+    }
+
+    /// <summary>What keys act on. Every window remembers its own.</summary>
+    public Selectable? Focus => Window?.Focus;
+
+    /// <summary>Highlighting is enough for the mouse, and a finger needs neither.</summary>
+    public static bool ShowsFocus => Input.LastUsed is ControllerKind.Keyboard or ControllerKind.Gamepad;
+
+    protected internal override void OnEnable() => Current = this;
+
+    protected internal override void OnDisable()
+    {
+        if (Current == this) Current = null;
+        foreach (PointerEvent it in pointers.Values) Cancel(it);
+        pointers.Clear();
+        ShowFocus(null);
+    }
+
+    internal void Update(Pointer pointer)
+    {
+        if (!pointers.TryGetValue(pointer, out PointerEvent? it))
+            pointers.Add(pointer, it = new() { IsTouch = pointer.IsTouch, Position = pointer.OnCanvas });
+
+        it.Delta = pointer.OnCanvas - it.Position;
+        it.Position = pointer.OnCanvas;
+        it.Scroll = pointer.Scroll;
+        it.Over = Canvas.Find(it.Position)?.gameObject;
+
+        bool isResting = it.Delta == default && !pointer.IsDown && Input.LastUsed != ControllerKind.Mouse;
+        if (!isResting) Hover(it, FindAbove<IPointerHover>(it.Over));
+        if (pointer.WentDown) Press(it);
+        if (pointer.IsDown && it.Delta != default) Drag(it);
+        if (pointer.WentUp) Release(it);
+        if (it.Scroll != default) Send<IScroll>(FindAbove<IScroll>(it.Over), it, static (on, it) => on.OnScroll(it));
+        if (pointer.IsTouch && !pointer.IsDown)
+        {
+            Hover(it, null);
+            pointers.Remove(pointer);
+        }
+    }
+
+    /// <summary>Keeps the look of controls in line with the focus, whoever moved it.</summary>
+    internal void ShowFocus() => ShowFocus(ShowsFocus ? Focus : null);
+
+    /// <summary>A key confirms the focused control, as a click in its middle.</summary>
+    internal static void Click(Selectable control)
+    {
+        Vector2 middle = Vector2.Transform(control.Area.Rect.Middle, control.Area.Matrix);
+        var it = new PointerEvent { Position = middle, PressPosition = middle, Over = control.gameObject };
+        Send<IPointerClick>(control.gameObject, it, static (on, it) => on.OnPointerClick(it));
+    }
+
+    private void ShowFocus(Selectable? focus)
+    {
+        if (focus == shownFocus) return;
+        Selectable? before = shownFocus;
+        shownFocus = focus;
+        if (before.Exists()) before.IsFocusShown = false;
+        if (focus.Exists()) focus.IsFocusShown = true;
+    }
+
+    private static void Hover(PointerEvent it, GameObject? target)
+    {
+        if (target == it.Hovered) return;
+        GameObject? before = it.Hovered;
+        it.Hovered = target;
+        Send<IPointerHover>(before, it, static (on, it) => on.OnPointerExit(it));
+        Send<IPointerHover>(target, it, static (on, it) => on.OnPointerEnter(it));
+    }
+
+    private static void Press(PointerEvent it)
+    {
+        it.PressPosition = it.Position;
+        it.Dragged = FindAbove<IDrag>(it.Over);
+        it.Pressed = FindAbove<IPointerPress>(it.Over) ?? FindAbove<IPointerClick>(it.Over);
+        Send<IPointerPress>(it.Pressed, it, static (on, it) => on.OnPointerDown(it));
+    }
+
+    private static void Drag(PointerEvent it)
+    {
+        if (it.Dragged is null) return;
+        if (!it.IsDragging)
+        {
+            if (Vector2.Distance(it.Position, it.PressPosition) < DragFrom) return;
+            it.IsDragging = true;
+            if (it.Pressed != it.Dragged) LetGo(it);
+            Send<IDrag>(it.Dragged, it, static (on, it) => on.OnBeginDrag(it));
+        }
+        Send<IDrag>(it.Dragged, it, static (on, it) => on.OnDrag(it));
+    }
+
+    private static void Release(PointerEvent it)
+    {
+        GameObject? clicked = it.IsDragging ? null : FindAbove<IPointerClick>(it.Over);
+        if (clicked != it.Pressed) clicked = null;
+        LetGo(it);
+        Send<IPointerClick>(clicked, it, static (on, it) => on.OnPointerClick(it));
+        if (it.IsDragging) Send<IDrop>(FindAbove<IDrop>(it.Over), it, static (on, it) => on.OnDrop(it));
+        EndDrag(it);
+    }
+
+    private static void Cancel(PointerEvent it)
+    {
+        LetGo(it);
+        EndDrag(it);
+        Hover(it, null);
+    }
+
+    private static void LetGo(PointerEvent it)
+    {
+        GameObject? pressed = it.Pressed;
+        it.Pressed = null;
+        Send<IPointerPress>(pressed, it, static (on, it) => on.OnPointerUp(it));
+    }
+
+    private static void EndDrag(PointerEvent it)
+    {
+        if (it.IsDragging) Send<IDrag>(it.Dragged, it, static (on, it) => on.OnEndDrag(it));
+        it.IsDragging = false;
+        it.Dragged = null;
+    }
+
+    private static GameObject? FindAbove<T>(GameObject? from)
+    {
+        for (; from is not null; from = from.Parent)
+            foreach (Component component in from.ComponentList)
+                if (component is T && component.IsActiveAndEnabled) return from;
+        return null;
+    }
+
+    private static void Send<T>(GameObject? target, PointerEvent it, Action<T, PointerEvent> call)
+    {
+        if (!target.Exists()) return;
+        for (int i = 0; i < target.ComponentList.Count; i++) // a handler may add components
+            if (target.ComponentList[i] is T handler and Component { IsActiveAndEnabled: true } component)
+                try { call(handler, it); }
+                catch (Exception error) { Log.Exception(error, component); }
+    }
+}

@@ -1,0 +1,83 @@
+namespace Skirmora.Engine;
+
+/// <summary>
+/// Hands pointers and keys to the <see cref="EventSystem"/> at the start of each frame. Switched off, the interface
+/// stands still, while code may go on moving the focus.
+/// </summary>
+public sealed class InputModule : Component
+{
+    private Repeater<Vector2> repeater;
+    private Selectable? pressed;
+
+    internal static InputModule? Current { get; private set; }
+
+    protected internal override void OnEnable() => Current = this;
+
+    protected internal override void OnDisable()
+    {
+        if (Current == this) Current = null;
+        LetGo();
+    }
+
+    internal void Update()
+    {
+        if (EventSystem.Current is not { } events) return;
+
+        events.Update(Input.MousePointer);
+        for (int i = 0; i < Input.Touches.Count; i++) events.Update(Input.Touches[i]);
+        if (InputField.Edited is { } field)
+        {
+            bool isClickElsewhere = Input.MousePointer.WentDown && !field.IsPressed;
+            if (isClickElsewhere) field.Finish();
+            else field.ReadKeys();
+        }
+        else if (EventSystem.Window is { } window) ReadKeys(window);
+        events.ShowFocus();
+    }
+
+    private void ReadKeys(Canvas window)
+    {
+        Vector2 direction = Direction.Of(Input.Player.GetAxis2D(MenuActions.Horizontal, MenuActions.Vertical));
+        if (repeater.Fires(direction) && window.Focus?.OnMove(direction) is not true) window.MoveFocus(direction);
+
+        if (Input.Player.GetButtonDown(MenuActions.Confirm) && window.Focus is { } focus)
+        {
+            pressed = focus;
+            focus.IsPressed = true;
+        }
+        if (Input.Player.GetButtonUp(MenuActions.Confirm) && pressed is { } control)
+        {
+            LetGo();
+            if (control.Exists() && control == window.Focus) EventSystem.Click(control);
+        }
+        if (Input.Player.GetButtonDown(MenuActions.Back)) window.GoBack();
+    }
+
+    private void LetGo()
+    {
+        if (pressed.Exists()) pressed.IsPressed = false;
+        pressed = null;
+    }
+}
+
+/// <summary>What is held down fires at once, after a moment again, and then quickly.</summary>
+internal struct Repeater<T>
+{
+    private const float First = .35f, Next = .09f;
+
+    private T? held;
+    private float wait;
+
+    /// <param name="value">The type's default means that nothing is held.</param>
+    public bool Fires(T value)
+    {
+        bool isSame = EqualityComparer<T>.Default.Equals(value, held);
+        wait = isSame ? wait - Time.UnscaledDelta : First;
+        held = value;
+        if (EqualityComparer<T>.Default.Equals(value, default)) return false;
+        if (!isSame) return true;
+        if (wait > 0) return false;
+        wait += Next;
+        return true;
+    }
+}

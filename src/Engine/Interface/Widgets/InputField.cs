@@ -1,0 +1,180 @@
+namespace Skirmora.Engine;
+
+/// <summary>
+/// A line of text to type. A click or the confirm key begins editing; Enter submits, Escape takes everything back.
+/// </summary>
+public class InputField : Selectable, IPointerClick, IDrag
+{
+    private const float BlinkTime = .5f;
+
+    private static readonly Control[] editingKeys =
+    [
+        Control.Backspace, Control.Delete, Control.Left, Control.Right, Control.Home, Control.End,
+        Control.Enter, Control.Escape, Control.Tab, Control.A, Control.C, Control.X, Control.V,
+    ];
+
+    private readonly TextEdit edit = new();
+    private readonly Plate caret = Mark(Color.White), selection = Mark(Color.White.WithAlpha(.25f));
+    private string text = "", before = "";
+    private Repeater<Control> repeater;
+    private float blink;
+
+    /// <summary>The field that is being edited.</summary>
+    public static InputField? Edited { get; private set; }
+
+    /// <summary>Shows the text, and moves when the caret would leave its area. A mask around it hides the rest.</summary>
+    public required Label Label { get; init; }
+
+    /// <summary>Seen while there is no text.</summary>
+    public Graphic? Placeholder { get; set; }
+
+    /// <summary>In characters; 0 sets no limit.</summary>
+    public int MaxLength { get => edit.MaxLength; set => edit.MaxLength = value; }
+
+    public bool IsEditing => Edited == this;
+
+    public event Action<string>? ValueChanged, EndEdit, Submitted;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            edit.Set(value);
+            Take();
+        }
+    }
+
+    public void BeginEdit()
+    {
+        if (IsEditing || !IsInteractable) return;
+        Edited?.Finish();
+        Edited = this;
+        before = Text;
+        edit.SelectAll();
+    }
+
+    /// <summary>Hands the text over, as Enter does.</summary>
+    public void OnSubmit()
+    {
+        Finish();
+        Submitted.RunEach(Text);
+    }
+
+    public override void OnPointerDown(PointerEvent it)
+    {
+        base.OnPointerDown(it);
+        if (IsEditing) edit.MoveTo(PlaceAt(it));
+    }
+
+    public void OnPointerClick(PointerEvent it) => BeginEdit();
+
+    public void OnBeginDrag(PointerEvent it)
+    {
+        BeginEdit();
+        edit.MoveTo(PlaceAt(it));
+    }
+
+    public void OnDrag(PointerEvent it) => edit.MoveTo(PlaceAt(it), isSelecting: true);
+
+    public void OnEndDrag(PointerEvent it) { }
+
+    protected internal override void OnCreate()
+    {
+        Label.HasTags = false;
+        Label.Fit = TextFit.Overflow;
+        foreach (Plate mark in (ReadOnlySpan<Plate>)[selection, caret])
+            new GameObject(new Area { Anchors = Anchors.Left }, mark).Enter(Label.gameObject);
+    }
+
+    protected internal override void OnEnable()
+    {
+        base.OnEnable();
+        Take();
+    }
+
+    protected internal override void OnDisable()
+    {
+        base.OnDisable();
+        Finish();
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        caret.Enabled = IsEditing && (blink += Time.UnscaledDelta) % (2 * BlinkTime) < BlinkTime;
+        selection.Enabled = IsEditing && edit.From != edit.To;
+        if (!IsEditing) return;
+
+        float at = Label.PenAt(edit.Caret), left = Label.PenAt(edit.From), height = Label.FontSize * 1.2f;
+        (caret.Area.Position, caret.Area.Size) = (new(at, 0), new(1.5f, height));
+        (selection.Area.Position, selection.Area.Size) = (new(left, 0), new(Label.PenAt(edit.To) - left, height));
+        float room = Label.Area.Rect.Width, hidden = -Label.Area.Shift.X;
+        Label.Area.Shift = new(-Math.Clamp(hidden, Math.Max(0, at + 2 - room), Math.Max(at, 0)), 0);
+    }
+
+    /// <summary>Once a frame while it is edited: everything typed belongs to the field.</summary>
+    internal void ReadKeys()
+    {
+        if (Input.Typed != "")
+        {
+            edit.Insert(Input.Typed);
+            Take();
+        }
+
+        Control key = Array.Find(editingKeys, Input.Keyboard.IsDown);
+        if (!repeater.Fires(key)) return;
+        Obey(key, Input.Keyboard.IsDown(Control.Shift), Input.Keyboard.IsDown(Control.Ctrl));
+        blink = 0;
+        Take();
+    }
+
+    internal void Finish()
+    {
+        if (!IsEditing) return;
+        Edited = null;
+        EndEdit.RunEach(Text);
+    }
+
+    private void Obey(Control key, bool isSelecting, bool isCommand)
+    {
+        switch (key)
+        {
+            case Control.Left: edit.Step(-1, isSelecting); break;
+            case Control.Right: edit.Step(1, isSelecting); break;
+            case Control.Home: edit.MoveTo(0, isSelecting); break;
+            case Control.End: edit.MoveTo(int.MaxValue, isSelecting); break;
+            case Control.Backspace: edit.Erase(-1); break;
+            case Control.Delete: edit.Erase(1); break;
+            case Control.Enter: OnSubmit(); break;
+            case Control.Tab: Finish(); break;
+            case Control.Escape:
+                edit.Set(before);
+                Take();
+                Finish();
+                break;
+            case Control.A when isCommand: edit.SelectAll(); break;
+            case Control.V when isCommand: edit.Insert(Clipboard.Read()); break;
+            case Control.C or Control.X when isCommand:
+                Clipboard.Write(edit.Selected);
+                if (key == Control.X) edit.Insert("");
+                break;
+        }
+    }
+
+    private void Take()
+    {
+        string now = edit.Text;
+        Label.Text = now;
+        if (Placeholder is not null) Placeholder.Enabled = now == "";
+        if (now == text) return;
+        text = now;
+        ValueChanged.RunEach(text);
+    }
+
+    private int PlaceAt(PointerEvent it) =>
+        Matrix3x2.Invert(Label.Area.Matrix, out Matrix3x2 back)
+            ? Label.LetterAt(Vector2.Transform(it.Position, back).X - Label.Area.Rect.X)
+            : 0;
+
+    private static Plate Mark(Color color) => new() { Color = color, Radius = 0, IsPointerTarget = false, Enabled = false };
+}

@@ -1,0 +1,147 @@
+namespace Skirmora.Engine;
+
+public enum SelectableState { Normal, Highlighted, Pressed, Selected, Disabled }
+
+/// <summary>Whatever a player can point at, press or give the focus. What its states look like is up to its listeners.</summary>
+public class Selectable : Element, IPointerHover, IPointerPress
+{
+    private bool isHovered;
+
+    /// <summary>Its own switch; see <see cref="IsInteractable"/>.</summary>
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    } = true;
+
+    /// <summary>Switched on, and so are all groups above it.</summary>
+    public bool IsInteractable => Interactable && IsInLiveGroup;
+
+    /// <summary>Keys can reach it. A disabled control may still have something to say.</summary>
+    public bool IsFocusable { get; set; } = true;
+
+    public SelectableState State { get; private set; }
+
+    /// <summary>The new state, and whether to show it at once, without motion.</summary>
+    public event Action<SelectableState, bool>? StateChanged;
+
+    internal bool CanHaveFocus => IsFocusable && IsInLiveGroup;
+
+    /// <summary>It has the focus and the player uses keys.</summary>
+    internal bool IsFocusShown { get; set { field = value; Refresh(); } }
+
+    internal bool IsPressed { get; set { field = value; Refresh(); } }
+
+    private bool IsInLiveGroup
+    {
+        get
+        {
+            for (GameObject? it = gameObject; it is not null; it = it.Parent)
+                if (it.Get<CanvasGroup>() is { Interactable: false }) return false;
+            return true;
+        }
+    }
+
+    public virtual void OnPointerEnter(PointerEvent it)
+    {
+        isHovered = true;
+        if (!it.IsTouch && CanHaveFocus && InputField.Edited is null && gameObject.GetAbove<Canvas>() is { } canvas)
+        {
+            canvas.Focus = this;
+            Input.SwitchTo(ControllerKind.Mouse);
+        }
+        Refresh();
+    }
+
+    public virtual void OnPointerExit(PointerEvent it)
+    {
+        isHovered = false;
+        Refresh();
+    }
+
+    public virtual void OnPointerDown(PointerEvent it) => IsPressed = true;
+
+    public virtual void OnPointerUp(PointerEvent it) => IsPressed = false;
+
+    /// <summary>A direction was pushed while this has the focus.</summary>
+    /// <returns>False lets the focus move on.</returns>
+    protected internal virtual bool OnMove(Vector2 direction) => false;
+
+    protected virtual void DoStateTransition(SelectableState state, bool instant) =>
+        StateChanged.RunEach(static (listener, it) => listener(it.state, it.instant), (state, instant));
+
+    protected internal override void OnEnable() => Refresh(instant: true);
+
+    protected internal override void OnDisable()
+    {
+        isHovered = false;
+        IsPressed = IsFocusShown = false;
+    }
+
+    internal void Refresh(bool instant = false)
+    {
+        if (!IsActiveAndEnabled) return;
+        bool staysPressed = this is IDrag;
+        SelectableState state =
+            !IsInteractable ? SelectableState.Disabled
+            : IsPressed && (isHovered || IsFocusShown || staysPressed) ? SelectableState.Pressed
+            : isHovered ? SelectableState.Highlighted
+            : IsFocusShown ? SelectableState.Selected
+            : SelectableState.Normal;
+        if (state == State && !instant) return;
+        State = state;
+        DoStateTransition(state, instant);
+    }
+}
+
+public class Button : Selectable, IPointerClick
+{
+    /// <summary>Listeners get the button's object, from where they find what it is about.</summary>
+    public event Action<GameObject>? Clicked;
+
+    /// <summary>Also called when the button is switched off, so that it can say why.</summary>
+    public virtual void OnPointerClick(PointerEvent it)
+    {
+        if (IsInteractable) Clicked.RunEach(gameObject);
+    }
+}
+
+public class Toggle : Selectable, IPointerClick
+{
+    public event Action<bool>? ValueChanged;
+
+    /// <summary>Seen while the toggle is on.</summary>
+    public Graphic? Mark { get; set; }
+
+    public bool IsOn
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ShowMark();
+            ValueChanged.RunEach(value);
+        }
+    }
+
+    public virtual void OnPointerClick(PointerEvent it)
+    {
+        if (IsInteractable) IsOn = !IsOn;
+    }
+
+    protected internal override void OnEnable()
+    {
+        base.OnEnable();
+        ShowMark();
+    }
+
+    private void ShowMark()
+    {
+        if (Mark is not null) Mark.Alpha = IsOn ? 1 : 0;
+    }
+}

@@ -1,0 +1,232 @@
+using static Skirmora.Tests.Engine.TestScreen;
+
+namespace Skirmora.Tests.Engine;
+
+public sealed class WidgetTests
+{
+    private TestScreen screen = null!;
+
+    [SetUp]
+    public void Open() => screen = new();
+
+    [TearDown]
+    public void Close() => screen.Dispose();
+
+    [Test]
+    public void A_button_shows_its_states_and_hears_clicks()
+    {
+        Button play = ButtonAt(0, 0);
+        int clicks = 0;
+        List<SelectableState> states = [];
+        play.Clicked += from => clicks += from == play.gameObject ? 1 : 100;
+        play.StateChanged += (state, _) => states.Add(state);
+        screen.Open(play.gameObject);
+
+        Click(play);
+        PointAt(new Vector2(0, 0));
+        play.Interactable = false;
+        Click(play);
+
+        Assert.That(clicks, Is.EqualTo(1));
+        Assert.That(states, Is.EqualTo(new[]
+        {
+            SelectableState.Normal, SelectableState.Highlighted, SelectableState.Pressed, SelectableState.Highlighted,
+            SelectableState.Normal, SelectableState.Disabled,
+        }));
+    }
+
+    [Test]
+    public void A_switched_off_button_still_hears_that_it_was_clicked()
+    {
+        var locked = new TellingButton { Interactable = false };
+        screen.Open(new GameObject(new Area { Size = new(100, 50) }, new Plate(), locked));
+        Click(locked);
+        Assert.That(locked.Clicks, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_press_that_leaves_the_button_is_no_click()
+    {
+        Button play = ButtonAt(0, 0);
+        play.Clicked += _ => Assert.Fail();
+        screen.Open(play.gameObject);
+        Drag(new(640, 360), new(100, 100));
+        Assert.That(play.State, Is.EqualTo(SelectableState.Normal));
+    }
+
+    [Test]
+    public void A_group_switches_everything_in_it()
+    {
+        Button buy = ButtonAt(0, 0);
+        var shop = new CanvasGroup();
+        screen.Open(new GameObject(new Area { Anchors = Anchors.Fill }, shop, buy.gameObject));
+
+        shop.Interactable = false;
+        Assert.That(buy.State, Is.EqualTo(SelectableState.Disabled));
+        shop.Interactable = true;
+        Assert.That(buy.State, Is.EqualTo(SelectableState.Normal));
+    }
+
+    [Test]
+    public void The_focus_goes_where_it_is_pushed()
+    {
+        // Left of the middle stands one a bit off the line, and nearer one far off it.
+        Button middle = ButtonAt(0, 0), left = ButtonAt(-300, 20), above = ButtonAt(-120, -110), right = ButtonAt(200, 0);
+        Canvas window = screen.Open(left.gameObject, above.gameObject, middle.gameObject, right.gameObject);
+        window.Focus = middle;
+
+        Press(Control.A);
+        Assert.That(window.Focus, Is.SameAs(left));
+        Assert.That(left.State, Is.EqualTo(SelectableState.Selected));
+        Press(Control.Left);
+        Assert.That(window.Focus, Is.SameAs(left), "no jump at the edge");
+
+        PointAt(right);
+        Assert.That(window.Focus, Is.SameAs(right), "the mouse moves it by hovering");
+        Assert.That(left.State, Is.EqualTo(SelectableState.Normal));
+
+        int clicks = 0;
+        right.Clicked += _ => clicks++;
+        Press(Control.Enter);
+        Assert.That(clicks, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_held_direction_repeats()
+    {
+        Button[] row = [.. Enumerable.Range(0, 10).Select(i => ButtonAt(-500 + 110 * i, 0))];
+        Canvas window = screen.Open([.. row.Select(it => it.gameObject)]);
+        window.Focus = row[0];
+        Input.Keyboard.Set(Control.Right, 1);
+        Frame(20);
+        Assert.That(window.Focus, Is.SameAs(row[1]));
+        Frame(15); // 35 frames: after 0.35, 0.44 and 0.53 seconds
+        Assert.That(window.Focus, Is.SameAs(row[4]));
+    }
+
+    [Test]
+    public void Only_the_topmost_window_reacts_and_each_remembers_its_focus()
+    {
+        Button below = ButtonAt(0, 0), other = ButtonAt(0, 100), above = ButtonAt(300, 0);
+        below.Clicked += _ => Assert.Fail();
+        Canvas roster = screen.Open(below.gameObject, other.gameObject);
+        roster.Focus = other;
+        Canvas shop = screen.Open(above.gameObject);
+        shop.Back += () => shop.gameObject.Destroy();
+
+        Click(below);
+        Assert.That(screen.Events.Focus, Is.Null);
+        Press(Control.Down);
+        Assert.That(screen.Events.Focus, Is.SameAs(above));
+        Press(Control.Escape);
+        Assert.That(screen.Events.Focus, Is.SameAs(other));
+    }
+
+    [Test]
+    public void Events_and_keys_switch_off_separately()
+    {
+        Button play = ButtonAt(0, 0);
+        int clicks = 0;
+        play.Clicked += _ => clicks++;
+        screen.Open(play.gameObject);
+
+        screen.Events.Enabled = false;
+        Click(play);
+        screen.Events.Enabled = true;
+        screen.Module.Enabled = false;
+        Click(play);
+        Assert.That(clicks, Is.Zero);
+
+        screen.Module.Enabled = true;
+        Click(play);
+        Assert.That(clicks, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_slider_follows_the_mouse_and_the_arrow_keys()
+    {
+        var fill = new Area { Anchors = Anchors.Fill };
+        var volume = new Slider { MaxValue = 10, WholeNumbers = true, Fill = fill };
+        Canvas window = screen.Open(
+            new GameObject(new Area { Size = new(200, 20) }, new Plate(), volume, new GameObject(fill, new Plate())));
+
+        Drag(new(560, 360), new(681, 400));
+        Assert.That(volume.Value, Is.EqualTo(7));
+        Assert.That(fill.Rect.Width, Is.EqualTo(140));
+        Press(Control.Right);
+        Assert.That(volume.NormalizedValue, Is.EqualTo(.8f));
+    }
+
+    [Test]
+    public void Names_are_typed_in_any_script()
+    {
+        var label = new Label();
+        var field = new InputField { Label = label, MaxLength = 6 };
+        List<string> submitted = [];
+        field.Submitted += submitted.Add;
+        screen.Open(new GameObject(new Area { Size = new(200, 40) }, new Plate(), field,
+            new GameObject(new Area { Anchors = Anchors.Fill }, label)));
+
+        Click(field);
+        Input.Type("밤올빼미\t夜ア!!!");
+        Frame();
+        Assert.That(label.Text, Is.EqualTo("밤올빼미夜ア"));
+
+        Press(Control.Backspace);
+        Press(Control.Home);
+        Press(Control.Shift, Control.Right);
+        Input.Type("🦉");
+        Press(Control.Enter);
+        Assert.That(submitted, Is.EqualTo(new[] { "🦉올빼미夜" }));
+        Assert.That(field.IsEditing, Is.False);
+
+        Click(field);
+        Input.Type("x");
+        Press(Control.Escape);
+        Assert.That(field.Text, Is.EqualTo("🦉올빼미夜"), "Escape takes it back");
+    }
+
+    [Test]
+    public void A_list_scrolls_by_wheel_by_hand_and_to_the_focus()
+    {
+        Button[] rows = [.. Enumerable.Range(0, 20).Select(_ => new Button())];
+        var content = new Area { Anchors = Anchors.FillTop };
+        var column = new GameObject(content, new Column { Spacing = 0 });
+        foreach (Button row in rows)
+            new GameObject(new Area { Size = new(0, 50) }, new Plate(), row).SetParent(column, keepPlace: false);
+        var list = new ScrollList { Content = content };
+        Canvas window = screen.Open(new GameObject(new Area { Size = new(300, 200) }, new Mask(), new Plate(), list, column));
+
+        PointAt(list);
+        Input.MousePointer.TurnWheel(new(0, -1));
+        Frame(60);
+        Assert.That(list.Offset.Y, Is.EqualTo(64));
+
+        rows[2].Clicked += _ => Assert.Fail("dragging the list is no click");
+        Drag(new(640, 360), new(640, 340));
+        Assert.That(list.Offset.Y, Is.EqualTo(84));
+
+        window.Focus = rows[5];
+        Press(Control.Down);
+        Frame(60);
+        Assert.That(list.Offset.Y, Is.EqualTo(150), "the seventh row ends at the list's lower edge");
+    }
+
+    private static Button ButtonAt(float x, float y)
+    {
+        var button = new Button();
+        _ = new GameObject(new Area { Position = new(x, y), Size = new(100, 50) }, new Plate(), button);
+        return button;
+    }
+
+    private sealed class TellingButton : Button
+    {
+        public int Clicks { get; private set; }
+
+        public override void OnPointerClick(PointerEvent it)
+        {
+            base.OnPointerClick(it);
+            Clicks++;
+        }
+    }
+}
