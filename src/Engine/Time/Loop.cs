@@ -38,6 +38,7 @@ public static class Loop
 
         Life.Frames.Run();
         Scheduler.RunFrame();
+        Animator.Running.Run();
         Life.LateFrames.Run();
         Outgoing.RunEach();
         Canvas.UpdateAll();
