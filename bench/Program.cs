@@ -3,6 +3,7 @@ using Skirmora.Bench;
 // "dotnet run -c Release --project bench events" runs one subject; without a name all of them run.
 Dictionary<string, Action> subjects = new()
 {
+    ["animation"] = AnimationBench.Run,
     ["events"] = EventsBench.Run,
 };
 

@@ -1,7 +1,7 @@
 namespace Skirmora.Engine;
 
 /// <param name="Length">Seconds that the state takes at its present speed.</param>
-/// <param name="NormalizedTime">How often the clip has played through; stays at 1 after a clip that doesn't loop.</param>
+/// <param name="NormalizedTime">How often the clip has played through; stays at 1 when it doesn't loop.</param>
 public readonly record struct AnimatorStateInfo(
     string Name, string Tag, float Length, float NormalizedTime, float Speed, float SpeedFactor, bool Loops);
 
@@ -37,7 +37,10 @@ public sealed class Animator : Component
             field = value;
             Targets.Clear();
             values = [.. value.Parameters.Select(it => it.Initial)];
-            layers = [.. value.Layers.TakeWhile(it => it.States.Count > 0).Select((it, i) => new LayerPlayer(this, it, i))];
+            layers =
+            [
+                .. value.Layers.TakeWhile(it => it.States.Count > 0).Select((it, i) => new LayerPlayer(this, it, i)),
+            ];
             if (IsLive) StartLayers();
         }
     } = AnimatorController.Empty;
@@ -49,7 +52,7 @@ public sealed class Animator : Component
 
     /// <summary>
     /// Another player owns the original. Then no transition, <see cref="Play"/> or <see cref="CrossFade"/> counts here,
-    /// only what <see cref="Replay"/> brings.
+    /// only what <see cref="Replay"/> brings, and the motion doesn't move the object.
     /// </summary>
     public bool IsCopy { get; set; }
 
@@ -166,6 +169,7 @@ public sealed class Animator : Component
         if (!IsLive) return;
 
         DeltaPosition = way == Vector3.Zero ? way : Vector3.Transform(way, transform.Rotation);
+        if (IsCopy) return;
         if (MoveInstead is { } move) move();
         else if (DeltaPosition != Vector3.Zero) transform.Position += DeltaPosition;
     }

@@ -1,8 +1,8 @@
 namespace Skirmora.Engine;
 
 /// <summary>
-/// What happens during a state: a motion of the figure, events that call components of the animator's object, values that
-/// change over time, and the way covered. Clips hold no state and may serve any number of controllers.
+/// What happens during a state: a motion of the figure, events that call components of the animator's object, values
+/// that change over time, and the way covered. Clips hold no state and may serve any number of controllers.
 /// </summary>
 public sealed class AnimatorClip
 {
@@ -29,7 +29,7 @@ public sealed class AnimatorClip
     /// <summary>Metres covered from the clip's start to its end, evenly: x to the figure's left, z forward.</summary>
     public Vector3 Travel { get; init; }
 
-    /// <summary>The end counts, so its state neither stops earlier nor lasts longer, whatever its own ways ask for.</summary>
+    /// <summary>The end counts, so its state stops neither earlier nor later, whatever its own ways ask for.</summary>
     internal bool HasEndEvent { get; private set; }
 
     /// <summary>In the order of their times.</summary>

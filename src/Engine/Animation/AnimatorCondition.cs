@@ -23,7 +23,8 @@ public sealed class FloatParameter(string name, int index, float initial)
     public static AnimatorCondition operator >=(FloatParameter it, float value) =>
         new(it, Comparison.GreaterOrEqual, value);
 
-    public static AnimatorCondition operator <=(FloatParameter it, float value) => new(it, Comparison.LessOrEqual, value);
+    public static AnimatorCondition operator <=(FloatParameter it, float value) =>
+        new(it, Comparison.LessOrEqual, value);
 }
 
 /// <summary>Compare it to get a condition: <c>action.Is(2)</c>, <c>state > 0</c>.</summary>
@@ -62,7 +63,8 @@ public sealed class AnimatorCondition
     internal AnimatorCondition(AnimatorParameter parameter, Comparison comparison, float value)
         : this(parameter, comparison, value, null) { }
 
-    private AnimatorCondition(AnimatorParameter parameter, Comparison comparison, float value, AnimatorCondition? also) =>
+    private AnimatorCondition(
+        AnimatorParameter parameter, Comparison comparison, float value, AnimatorCondition? also) =>
         (this.parameter, this.comparison, this.value, this.also) = (parameter, comparison, value, also);
 
     internal bool HasTrigger => parameter is TriggerParameter || also is { HasTrigger: true };

@@ -24,12 +24,14 @@ public sealed class AnimatorController : Asset
     /// <summary>Leads away from every state of the first layer.</summary>
     public AnimatorState Any => layers[0].Any;
 
-    public FloatParameter Float(string name, float initial = 0) => Add(new FloatParameter(name, parameters.Count, initial));
+    public FloatParameter Float(string name, float initial = 0) =>
+        Add(new FloatParameter(name, parameters.Count, initial));
 
     public IntegerParameter Integer(string name, int initial = 0) =>
         Add(new IntegerParameter(name, parameters.Count, initial));
 
-    public BoolParameter Bool(string name, bool initial = false) => Add(new BoolParameter(name, parameters.Count, initial));
+    public BoolParameter Bool(string name, bool initial = false) =>
+        Add(new BoolParameter(name, parameters.Count, initial));
 
     public TriggerParameter Trigger(string name) => Add(new TriggerParameter(name, parameters.Count));
 
@@ -98,7 +100,7 @@ public sealed class AnimatorLayer
     }
 }
 
-/// <summary>Something an animator can be in the middle of, and the ways out of it in the order in which they are tried.</summary>
+/// <summary>Something an animator can be in the middle of, and the ways out of it in the order of trying.</summary>
 public sealed class AnimatorState(
     string name, AnimatorClip clip, string tag, float speed, FloatParameter? factor, int index)
 {
@@ -122,7 +124,8 @@ public sealed class AnimatorState(
     internal List<Func<StateBehaviour>> Behaviours { get; } = [];
 
     /// <param name="blend">Seconds; null takes the controller's.</param>
-    public AnimatorState To(AnimatorState next, AnimatorCondition when, float? blend = null) => Add(next, when, blend, 0);
+    public AnimatorState To(AnimatorState next, AnimatorCondition when, float? blend = null) =>
+        Add(next, when, blend, 0);
 
     /// <param name="after">How much of the clip must have played: 1 is all of it.</param>
     public AnimatorState Then(

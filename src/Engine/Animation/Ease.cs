@@ -18,8 +18,8 @@ public static class Ease
 public static class Tween
 {
     /// <summary>
-    /// A routine that moves something from 0 to 1, on the menus' clock: <c>StartRoutine(Tween.Over(0.24f, Ease.Out, t =>
-    /// panel.Alpha = t))</c>.
+    /// A routine that moves something from 0 to 1, on the menus' clock:
+    /// <c>StartRoutine(Tween.Over(0.24f, Ease.Out, t => panel.Alpha = t))</c>.
     /// </summary>
     public static IEnumerator Over(float seconds, Func<float, float> ease, Action<float> set)
     {

@@ -22,7 +22,7 @@ internal sealed class LayerPlayer
     {
         (this.animator, this.layer, this.index) = (animator, layer, index);
         ofLayer = [.. layer.Behaviours.Select(create => create())];
-        ofStates = [.. layer.States.Select(it => (StateBehaviour[])[.. ofLayer, .. it.Behaviours.Select(create => create())])];
+        ofStates = [.. layer.States.Select(BehavioursOf)];
         state = before = layer.States[0];
     }
 
@@ -115,6 +115,9 @@ internal sealed class LayerPlayer
         Tell(ofStates[state.Index], static (it, animator) => it.OnUpdate(animator));
         return way;
     }
+
+    private StateBehaviour[] BehavioursOf(AnimatorState it) =>
+        [.. ofLayer, .. it.Behaviours.Select(create => create())];
 
     private static Vector3 TravelOf(AnimatorClip clip, float seconds) =>
         clip.Length > 0 ? clip.Travel * (seconds / clip.Length) : Vector3.Zero;

@@ -58,7 +58,8 @@ public class AnimatorTests
     ];
 
     [Test]
-    public void A_transition_opens_when_all_its_conditions_hold([ValueSource(nameof(switches))] Action<Animator> switchOn)
+    public void A_transition_opens_when_all_its_conditions_hold(
+        [ValueSource(nameof(switches))] Action<Animator> switchOn)
     {
         var controller = new AnimatorController();
         var speed = controller.Float("Speed");
@@ -66,7 +67,8 @@ public class AnimatorTests
         var isFree = controller.Bool("Is Free");
         var go = controller.Trigger("Go");
         AnimatorState start = controller.State("Start"), end = controller.State("End");
-        start.To(end, speed > 0.4f & speed < 0.6f & !isFree).To(end, action.Is(2)).To(end, go).To(end, isFree & action < 0);
+        start.To(end, speed > 0.4f & speed < 0.6f & !isFree);
+        start.To(end, action.Is(2)).To(end, go).To(end, isFree & action < 0);
         Animator animator = Enter(controller).animator;
 
         animator.SetFloat("Speed", 0.7f);
@@ -86,7 +88,8 @@ public class AnimatorTests
         var dead = controller.Bool("Dead");
         var hit = controller.Trigger("Hit");
         controller.State("Idle");
-        AnimatorState lying = controller.State("Dead", new AnimatorClip(1)), reeling = controller.State("Hit", new AnimatorClip(1));
+        AnimatorState lying = controller.State("Dead", new AnimatorClip(1));
+        AnimatorState reeling = controller.State("Hit", new AnimatorClip(1));
         controller.Any.To(lying, dead).To(reeling, hit);
         Animator animator = Enter(controller).animator;
 
@@ -138,7 +141,7 @@ public class AnimatorTests
 
         for (int i = 0; i < 4; i++) Loop.Frame(0.1f);
 
-        Assert.That(witness.heard, Is.EqualTo(Enumerable.Repeat(new[] { "left", "right" }, 5).SelectMany(it => it).Append("left")));
+        Assert.That(string.Concat(witness.heard.Select(it => it[0])), Is.EqualTo("lrlrlrlrlrl"));
     }
 
     /// <summary>
@@ -159,12 +162,13 @@ public class AnimatorTests
             Enter(controller, it => it.Entered += entry => sent.Enqueue((entry, Time.Now - entry.Ago)));
         (Animator copy, Witness echo) = Enter(controller, it => it.IsCopy = true);
 
+        string[] states = ["Walk", "Run", "Swing"];
         var random = new Random(seed);
         for (int frame = 0; frame < 3000; frame++)
         {
             original.onNextFrame = () =>
             {
-                if (frame < 2900 && random.Next(12) == 0) owner.Play(random.Next(3) switch { 0 => "Walk", 1 => "Run", _ => "Swing" });
+                if (frame < 2900 && random.Next(12) == 0) owner.Play(states[random.Next(states.Length)]);
                 while (sent.TryPeek(out var next) && next.start + delay <= Time.Now)
                     copy.Replay(sent.Dequeue().entry, (float)(Time.Now - delay - next.start));
             };
@@ -226,7 +230,8 @@ public class AnimatorTests
         var isShown = new AnimatedValue<Witness, bool>((it, value) => it.isShown = value);
         var controller = new AnimatorController();
         controller.State("Enter", new AnimatorClip(1).Animate(alpha, (0, 0), (1, 1)).Animate(isShown, (0, true)));
-        controller.State("Exit", new AnimatorClip(1).Animate(alpha, (0, 1), (1, 0)).Animate(isShown, (0, true), (1, false)));
+        controller.State(
+            "Exit", new AnimatorClip(1).Animate(alpha, (0, 1), (1, 0)).Animate(isShown, (0, true), (1, false)));
         (Animator animator, Witness witness) = Enter(controller);
         Assert.That(witness.isShown, "before the first frame");
 
@@ -255,7 +260,8 @@ public class AnimatorTests
 
         string[] expected =
         [
-            "layer starts", "layer enters", "layer exits", "layer enters", "B enters", "layer exits", "B exits", "layer ends",
+            "layer starts", "layer enters", "layer exits",
+            "layer enters", "B enters", "layer exits", "B exits", "layer ends",
         ];
         Assert.That(heard, Is.EqualTo(expected));
     }

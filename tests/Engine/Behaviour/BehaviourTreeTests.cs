@@ -53,7 +53,9 @@ public class BehaviourTreeTests
     public void What_is_more_important_breaks_off_what_runs()
     {
         var danger = new Variable<bool>(false);
-        BehaviourTree tree = Grow(_ => new Selector(new Sequence(new Holds { value = danger }, Does("flee", 9)), Does("graze", 9))
+        BehaviourTree tree = Grow(_ => new Selector(
+            new Sequence(new Holds { value = danger }, Does("flee", 9)),
+            Does("graze", 9))
         {
             IsWatchful = true,
         });
@@ -84,7 +86,8 @@ public class BehaviourTreeTests
         var graph = new BehaviourGraph("Patience", it => new Sequence(
             new Wait { seconds = it.Variable("Interval", 0.1f) },
             new Wait { seconds = 0.1f }));
-        BehaviourTree calm = new() { graph = graph, isPlayedOnce = true }, hasty = new() { graph = graph, isPlayedOnce = true };
+        var calm = new BehaviourTree { graph = graph, isPlayedOnce = true };
+        var hasty = new BehaviourTree { graph = graph, isPlayedOnce = true };
         calm.Blackboard.Set("Interval", 5f);
         bot = new GameObject(calm, hasty).Enter();
 
