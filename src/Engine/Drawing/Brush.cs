@@ -12,12 +12,12 @@ public readonly record struct BrushCorner(Vector3 Position, uint Color);
 public sealed class Brush
 {
     private readonly List<BrushCorner> corners = [];
-    private readonly List<int> triangles = [];
+    private readonly List<ushort> triangles = [];
 
     public ReadOnlySpan<BrushCorner> Corners => CollectionsMarshal.AsSpan(corners);
 
     /// <summary>Three indexes each, seen from both sides.</summary>
-    public ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
+    public ReadOnlySpan<ushort> Triangles => CollectionsMarshal.AsSpan(triangles);
 
     public bool IsEmpty => triangles.Count == 0;
 
@@ -83,8 +83,8 @@ public sealed class Brush
 
     public void Connect(int a, int b, int c)
     {
-        triangles.Add(a);
-        triangles.Add(b);
-        triangles.Add(c);
+        triangles.Add(checked((ushort)a));
+        triangles.Add(checked((ushort)b));
+        triangles.Add(checked((ushort)c));
     }
 }

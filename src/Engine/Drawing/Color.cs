@@ -23,6 +23,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return isColor;
     }
 
+    public Vector3 Rgb => new(R, G, B);
+
     /// <summary>A byte each, red first in memory, as graphics cards like it.</summary>
     public uint Pack() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 

@@ -66,6 +66,8 @@ public sealed class FloorRenderer : Renderer
     /// <summary>Width and depth in metres, with the object in the middle.</summary>
     public required Vector2 size;
 
-    /// <summary>The colour at a place, given as x and z in metres from the middle, as if it were fully lit.</summary>
+    /// <summary>
+    /// The colour at a place, given as x and z in metres from the middle, as if it were fully lit. Many threads ask.
+    /// </summary>
     public required Func<float, float, Color> paint;
 }

@@ -1,0 +1,103 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Skirmora.Engine;
+
+namespace Skirmora.Desktop;
+
+/// <summary>Turns flat things towards the camera.</summary>
+internal static class Billboards
+{
+    public static void Glow(Brush brush, in Lens lens, Vector3 middle, float radius, Color color)
+    {
+        const int Sides = 14;
+        if (!lens.Sees(middle, radius)) return;
+        uint edge = color.WithAlpha(0).Pack();
+        int first = brush.Corner(middle, color.Pack());
+        for (int i = 0; i < Sides; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            brush.Corner(middle + radius * (lens.Right * cos + lens.Up * sin), edge);
+            brush.Connect(first, first + 1 + i, first + 1 + (i + 1) % Sides);
+        }
+    }
+
+    public static void Sprite(Brush brush, in Lens lens, SpriteRenderer it)
+    {
+        Vector3 middle = it.transform.Position, scale = it.transform.Scale;
+        if (!lens.Sees(middle, 2 * MathF.Max(scale.X, scale.Y)) || it.color.A <= 0) return;
+        Quaternion turn = it.transform.Rotation;
+        Vector3 right = it.facesCamera ? lens.Right : Vector3.Transform(Vector3.UnitX, turn);
+        Vector3 up = it.facesCamera ? lens.Up : Vector3.Transform(Vector3.UnitY, turn);
+        right *= it.isFlipped ? -scale.X : scale.X;
+        up *= scale.Y;
+
+        int first = brush.Corners.Length;
+        foreach (ref readonly Vertex vertex in it.shape.Vertices.AsSpan())
+            brush.Corner(middle + right * vertex.Position.X + up * vertex.Position.Y, (vertex.Color * it.color
+                with { A = vertex.Color.A * it.color.A }).Pack());
+        ushort[] triangles = it.shape.Triangles;
+        for (int i = 0; i < triangles.Length; i += 3)
+            brush.Connect(first + triangles[i], first + triangles[i + 1], first + triangles[i + 2]);
+    }
+
+    /// <summary>Three corners at each point: the middle has the colour, the edges fade, so thin lines stay smooth.</summary>
+    public static void Line(Brush brush, in Lens lens, LineRenderer it)
+    {
+        ReadOnlySpan<Vector3> points = CollectionsMarshal.AsSpan(it.Points);
+        if (points.Length < 2 || it.width <= 0) return;
+        int count = it.isClosed ? points.Length + 1 : points.Length;
+        float length = 0, passed = 0;
+        for (int i = 1; i < count; i++) length += Vector3.Distance(points[i - 1], points[i % points.Length]);
+
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 at = points[i % points.Length];
+            Vector3 before = i > 0 ? points[i - 1] : it.isClosed ? points[^1] : at;
+            Vector3 after = i + 1 < count || it.isClosed ? points[(i + 1) % points.Length] : at;
+            if (i > 0) passed += Vector3.Distance(before, at);
+            Vector3 side = Vector3.Cross(after - before, lens.Back);
+            side *= it.width / 2 / MathF.Max(side.Length(), 1e-6f);
+
+            Color color = Color.Lerp(it.startColor, it.endColor, length > 0 ? passed / length : 0);
+            if (it.fade > 0) color = color.WithAlpha(color.A * Math.Clamp(MathF.Min(passed, length - passed) / it.fade, 0, 1));
+            uint packed = color.Pack();
+            int corner = brush.Corner(at - side, packed);
+            brush.Corner(at + side, packed);
+            if (i == 0) continue;
+            brush.Connect(corner - 2, corner - 1, corner + 1);
+            brush.Connect(corner - 2, corner + 1, corner);
+        }
+    }
+
+    public static void Particles(Brush brush, in Lens lens, ParticleSystem it)
+    {
+        Matrix4x4 place = it.isAttached ? it.transform.Matrix : Matrix4x4.Identity;
+        foreach (ref readonly Particle particle in it.Particles)
+        {
+            Vector3 middle = Vector3.Transform(particle.Position, place);
+            float radius = particle.Size / 2 * float.Lerp(1, it.growth, particle.Age);
+            Color color = Color.Lerp(it.startColor, it.endColor, particle.Age);
+            if (it.shape == ParticleShape.Glow) Glow(brush, lens, middle, radius, color);
+            else if (lens.Sees(middle, radius)) Polygon(brush, lens, middle, radius, particle.Turn, color.Pack(), it.shape);
+        }
+    }
+
+    private static void Polygon(
+        Brush brush, in Lens lens, Vector3 middle, float radius, float turn, uint color, ParticleShape shape)
+    {
+        (int sides, float inner) = shape switch
+        {
+            ParticleShape.Star => (16, .45f),
+            ParticleShape.Shard => (3, 1f),
+            _ => (10, 1f),
+        };
+        int first = brush.Corner(middle, color);
+        for (int i = 0; i < sides; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides + turn * (MathF.PI / 180));
+            float distance = i % 2 == 0 ? radius : radius * inner;
+            brush.Corner(middle + distance * (lens.Right * cos + lens.Up * sin), color);
+            brush.Connect(first, first + 1 + i, first + 1 + (i + 1) % sides);
+        }
+    }
+}

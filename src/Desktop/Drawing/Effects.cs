@@ -1,0 +1,123 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Skirmora.Engine;
+using Color = Skirmora.Engine.Color;
+
+namespace Skirmora.Desktop;
+
+/// <summary>Draws everything that isn't solid: all of it from one buffer, in as few calls as the blending allows.</summary>
+internal sealed class Effects : IDisposable
+{
+    private const int Capacity = 1 << 17;
+
+    private static readonly Comparison<Renderer> BackToFront = static (a, b) =>
+        a.sortingOrder != b.sortingOrder ? a.sortingOrder.CompareTo(b.sortingOrder)
+        : BlendOf(a) != BlendOf(b) ? BlendOf(a).CompareTo(BlendOf(b))
+        : a.InstanceID.CompareTo(b.InstanceID);
+
+    private readonly Shader shader = new("colored", "colored");
+    private readonly Geometry buffer = new(new BrushCorner[Capacity], new ushort[3 * Capacity], changes: true);
+    private readonly List<Renderer> waiting = [];
+    private readonly List<BrushCorner> corners = [];
+    private readonly List<ushort> triangles = [];
+    private readonly List<Batch> batches = [];
+    private readonly Brush brush = new();
+
+    public bool IsWaiting => waiting.Count > 0;
+
+    public void Add(Renderer it) => waiting.Add(it);
+
+    /// <summary>Draws what was added, and forgets it.</summary>
+    public void Draw(in Lens lens)
+    {
+        if (waiting.Count == 0) return;
+        waiting.Sort(BackToFront);
+        foreach (Renderer it in waiting) Collect(lens, it);
+        if (batches.Count > 0) Draw(lens.ViewProjection);
+        waiting.Clear();
+        corners.Clear();
+        triangles.Clear();
+        batches.Clear();
+    }
+
+    public void Dispose()
+    {
+        shader.Dispose();
+        buffer.Dispose();
+    }
+
+    private void Draw(in Matrix4x4 viewProjection)
+    {
+        buffer.Change(CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(triangles));
+        shader.Use();
+        shader["viewProjection"].Set(viewProjection);
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        for (int i = 0; i < batches.Count; i++)
+        {
+            Batch batch = batches[i];
+            int end = i + 1 < batches.Count ? batches[i + 1].FirstIndex : triangles.Count;
+            Rlgl.SetBlendMode(batch.Blend == Blend.Add ? BlendMode.Additive : BlendMode.Alpha);
+            buffer.CountFrom(batch.FirstCorner);
+            buffer.Draw(batch.FirstIndex, end - batch.FirstIndex);
+        }
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+    }
+
+    private static Blend BlendOf(Renderer it) => it switch
+    {
+        EffectRenderer effect => effect.blend,
+        SpriteRenderer sprite => sprite.blend,
+        LineRenderer line => line.blend,
+        ParticleSystem particles => particles.blend,
+        _ => Blend.Add,
+    };
+
+    private void Collect(in Lens lens, Renderer it)
+    {
+        if (it is EffectRenderer effect)
+        {
+            Append(effect.Brush, effect.transform.Matrix, effect.blend);
+            return;
+        }
+        brush.Clear();
+        switch (it)
+        {
+            case GlowRenderer glow:
+                Billboards.Glow(brush, lens, glow.transform.Position, glow.size / 2, glow.color);
+                break;
+            case SpriteRenderer sprite:
+                Billboards.Sprite(brush, lens, sprite);
+                break;
+            case LineRenderer line:
+                Billboards.Line(brush, lens, line);
+                break;
+            case ParticleSystem particles:
+                Billboards.Particles(brush, lens, particles);
+                break;
+        }
+        Append(brush, Matrix4x4.Identity, BlendOf(it));
+    }
+
+    private void Append(Brush it, in Matrix4x4 place, Blend blend)
+    {
+        if (it.IsEmpty || corners.Count + it.Corners.Length > Capacity || triangles.Count + it.Triangles.Length > 3 * Capacity)
+            return;
+        if (batches.Count == 0 || batches[^1].Blend != blend
+            || corners.Count - batches[^1].FirstCorner + it.Corners.Length > ushort.MaxValue)
+            batches.Add(new(blend, corners.Count, triangles.Count));
+
+        int offset = corners.Count - batches[^1].FirstCorner;
+        foreach (ushort index in it.Triangles) triangles.Add((ushort)(index + offset));
+        if (place.IsIdentity) corners.AddRange(it.Corners);
+        else foreach (BrushCorner corner in it.Corners)
+                corners.Add(corner with { Position = Vector3.Transform(corner.Position, place) });
+    }
+
+    private readonly record struct Batch(Blend Blend, int FirstCorner, int FirstIndex);
+}

@@ -1,0 +1,236 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Skirmora.Engine;
+using Mesh = Skirmora.Engine.Mesh;
+
+namespace Skirmora.Desktop;
+
+/// <summary>
+/// Everything that never moves, in a few large pieces of geometry with its light in place. When lamps or walls come or go,
+/// new light is computed beside the game; whatever has none yet is drawn as if it could move.
+/// </summary>
+internal sealed class Scenery : IDisposable
+{
+    private readonly Shader solid = new("colored", "colored"), chequered = new("colored", "colored", "CHEQUERED");
+    private readonly Shader ground = new("floor", "floor");
+    private readonly Dictionary<MeshRenderer, Piece> pieces = [];
+    private readonly Dictionary<FloorRenderer, Floor> floors = [];
+    private readonly List<Block> blocks = [];
+    private Task<Baked>? work;
+    private int lightVersion;
+    private bool isIncomplete;
+
+    /// <summary>Once a frame. A floor without any picture is worth waiting for.</summary>
+    public void Update()
+    {
+        bool isMissingFloor = false, isEmpty = true;
+        for (int i = 0; i < Renderer.All.Count; i++)
+            if (Renderer.All[i] is FloorRenderer floor)
+            {
+                isEmpty = false;
+                isMissingFloor |= !floors.ContainsKey(floor);
+            }
+            else if (Renderer.All[i] is MeshRenderer { isStatic: true } mesh)
+            {
+                isEmpty = false;
+                isIncomplete |= !pieces.ContainsKey(mesh);
+            }
+
+        if (isEmpty)
+        {
+            if (pieces.Count + floors.Count > 0) Clear();
+            return;
+        }
+        if (work is null && (isMissingFloor || isIncomplete || lightVersion != Light.Version)) Start();
+        if (work is not null && (isMissingFloor || work.IsCompleted)) Finish(work.Result);
+    }
+
+    /// <summary>Marks it to be drawn with the others. False when its light isn't ready.</summary>
+    public bool TryShow(in Lens lens, MeshRenderer it)
+    {
+        if (!pieces.TryGetValue(it, out Piece? piece)) return false;
+        if (lens.Sees(piece.Middle, piece.Radius)) piece.IsShown = true;
+        return true;
+    }
+
+    /// <summary>Draws what was marked; neighbours in the geometry go together.</summary>
+    public void Draw(in Lens lens)
+    {
+        solid.Use();
+        solid["viewProjection"].Set(lens.ViewProjection);
+        bool hasSeeThrough = false;
+        foreach (Block block in blocks) hasSeeThrough |= Draw(block, isSeeThrough: false);
+        if (hasSeeThrough)
+        {
+            chequered.Use();
+            chequered["viewProjection"].Set(lens.ViewProjection);
+            foreach (Block block in blocks) Draw(block, isSeeThrough: true);
+        }
+        foreach (Piece piece in pieces.Values) piece.IsShown = false;
+    }
+
+    public void DrawFloor(in Lens lens, FloorRenderer it, Texture2D shadows)
+    {
+        if (!floors.TryGetValue(it, out Floor? floor)) return;
+        ground.Use();
+        ground["viewProjection"].Set(lens.ViewProjection);
+        ground["area"].Set(floor.Area);
+        ground["picture"].Set(0, floor.Picture.Id);
+        ground["shadows"].Set(1, shadows.Id);
+        floor.Geometry.Draw();
+    }
+
+    public void Dispose()
+    {
+        Clear();
+        solid.Dispose();
+        chequered.Dispose();
+        ground.Dispose();
+    }
+
+    private static bool Draw(Block block, bool isSeeThrough)
+    {
+        int start = 0, end = 0;
+        bool hasOthers = false;
+        foreach (Piece piece in block.Pieces)
+        {
+            if (!piece.IsShown) continue;
+            if (piece.Renderer.isSeeThrough != isSeeThrough) hasOthers = true;
+            else
+            {
+                if (piece.First != end)
+                {
+                    if (end > start) block.Geometry.Draw(start, end - start);
+                    start = piece.First;
+                }
+                end = piece.First + piece.Renderer.mesh.Triangles.Length;
+            }
+        }
+        if (end > start) block.Geometry.Draw(start, end - start);
+        return hasOthers;
+    }
+
+    /// <summary>Hidden things get their light too, because they may appear at any time.</summary>
+    private void Start()
+    {
+        lightVersion = Light.Version;
+        isIncomplete = false;
+        var bake = new LightBake();
+        List<(MeshRenderer it, Mesh mesh, Matrix4x4 place)> meshes = [];
+        foreach (MeshRenderer it in Scenes.FindAll<MeshRenderer>(includeInactive: true))
+            if (it.isStatic) meshes.Add((it, it.mesh, it.transform.Matrix));
+        List<(FloorRenderer it, FloorArea area)> areas = [];
+        foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it)));
+
+        work = Task.Run(() => new Baked(
+            [.. meshes.Select(it => new LitMesh(it.it, it.place, bake.Paint(it.mesh, it.place)))],
+            [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]));
+    }
+
+    private void Finish(Baked baked)
+    {
+        Clear();
+        List<BrushCorner> corners = [];
+        List<ushort> triangles = [];
+        List<Piece> members = [];
+        foreach (LitMesh it in baked.Meshes)
+        {
+            Mesh mesh = it.Renderer.mesh;
+            if (corners.Count + mesh.Vertices.Length > ushort.MaxValue) Close();
+            var piece = new Piece(it.Renderer, triangles.Count, it.Place);
+            members.Add(piece);
+            pieces.Add(it.Renderer, piece);
+            foreach (ushort index in mesh.Triangles) triangles.Add((ushort)(index + corners.Count));
+            for (int i = 0; i < mesh.Vertices.Length; i++)
+                corners.Add(new(Vector3.Transform(mesh.Vertices[i].Position, it.Place), it.Colors[i]));
+        }
+        Close();
+        foreach (LitFloor it in baked.Floors) floors.Add(it.Renderer, new(it));
+
+        void Close()
+        {
+            if (triangles.Count > 0)
+                blocks.Add(new(new(CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(triangles)), members));
+            (corners, triangles, members) = ([], [], []);
+        }
+    }
+
+    private void Clear()
+    {
+        foreach (Block block in blocks) block.Geometry.Dispose();
+        foreach (Floor floor in floors.Values) floor.Dispose();
+        blocks.Clear();
+        pieces.Clear();
+        floors.Clear();
+        work = null;
+    }
+
+    private sealed record Baked(LitMesh[] Meshes, LitFloor[] Floors);
+
+    private sealed record LitMesh(MeshRenderer Renderer, Matrix4x4 Place, uint[] Colors);
+
+    private sealed record LitFloor(FloorRenderer Renderer, FloorArea Area, uint[] Pixels);
+
+    private sealed record Block(Geometry Geometry, List<Piece> Pieces);
+
+    /// <summary>One thing within a block.</summary>
+    private sealed class Piece
+    {
+        public Piece(MeshRenderer renderer, int first, Matrix4x4 place)
+        {
+            (Renderer, First) = (renderer, first);
+            Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+            foreach (ref readonly Vertex vertex in renderer.mesh.Vertices.AsSpan())
+            {
+                Vector3 at = Vector3.Transform(vertex.Position, place);
+                (least, most) = (Vector3.Min(least, at), Vector3.Max(most, at));
+            }
+            (Middle, Radius) = ((least + most) / 2, Vector3.Distance(least, most) / 2);
+        }
+
+        public MeshRenderer Renderer { get; }
+        public int First { get; }
+        public Vector3 Middle { get; }
+        public float Radius { get; }
+        public bool IsShown { get; set; }
+    }
+
+    private sealed class Floor : IDisposable
+    {
+        public unsafe Floor(LitFloor it)
+        {
+            Vector3 back = it.Area.ToWorld(0, 0), front = it.Area.ToWorld(it.Area.PixelWidth, it.Area.PixelHeight);
+            float height = it.Renderer.transform.Position.Y;
+            Area = new(back.X, back.Z, front.X - back.X, front.Z - back.Z);
+            Geometry = new(
+                [
+                    new(new(back.X, height, back.Z), 0), new(new(back.X, height, front.Z), 0),
+                    new(new(front.X, height, front.Z), 0), new(new(front.X, height, back.Z), 0),
+                ],
+                [0, 1, 2, 0, 2, 3]);
+            fixed (uint* pixels = it.Pixels)
+                Picture = new Texture2D
+                {
+                    Id = Rlgl.LoadTexture(pixels, it.Area.PixelWidth, it.Area.PixelHeight, PixelFormat.UncompressedR8G8B8A8, 1),
+                    Width = it.Area.PixelWidth,
+                    Height = it.Area.PixelHeight,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                };
+            Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
+            Raylib.SetTextureWrap(Picture, TextureWrap.Clamp);
+        }
+
+        /// <summary>Its back left corner and its size, in x and z.</summary>
+        public Vector4 Area { get; }
+        public Geometry Geometry { get; }
+        public Texture2D Picture { get; }
+
+        public void Dispose()
+        {
+            Geometry.Dispose();
+            Raylib.UnloadTexture(Picture);
+        }
+    }
+}

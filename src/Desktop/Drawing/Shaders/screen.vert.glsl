@@ -1,0 +1,11 @@
+#version 330
+
+// One triangle over the whole target, without any data.
+
+out vec2 place;
+
+void main()
+{
+    place = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0;
+    gl_Position = vec4(place * 2.0 - 1.0, 0.0, 1.0);
+}

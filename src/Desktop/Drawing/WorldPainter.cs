@@ -1,0 +1,140 @@
+using Raylib_cs;
+using Skirmora.Engine;
+
+namespace Skirmora.Desktop;
+
+/// <summary>Draws what each camera sees. Hidden pixels are the cheapest ones, so solid things come first and the floor last.</summary>
+internal sealed class WorldPainter : IDisposable
+{
+    private readonly Solids solids = new();
+    private readonly Scenery scenery = new();
+    private readonly Effects effects = new(), background = new();
+    private readonly Screens screens = new();
+    private readonly Target shadows = new(), soft = new(), sharp = new();
+    private readonly Shelf<RenderTexture, Target> textures = new(static _ => new Target());
+
+    private readonly List<Renderer> moving = [], fading = [], shaded = [];
+    private readonly List<FloorRenderer> floors = [];
+
+    /// <summary>Costs little on a graphics chip, and too much without one.</summary>
+    public bool SmoothsEdges { get; set; }
+
+    /// <summary>What a camera drew into its texture, for the interface.</summary>
+    public Texture2D PictureOf(RenderTexture texture) => textures[texture].Texture;
+
+    public void Draw()
+    {
+        scenery.Update();
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        for (int i = 0; i < Camera.All.Count; i++) Draw(new Lens(Camera.All[i]));
+        solids.Tidy();
+        textures.Tidy();
+
+        Target.BeginWindow();
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+    }
+
+    public void Dispose()
+    {
+        solids.Dispose();
+        scenery.Dispose();
+        effects.Dispose();
+        background.Dispose();
+        screens.Dispose();
+        textures.Dispose();
+        foreach (Target target in (ReadOnlySpan<Target>)[shadows, soft, sharp]) target.Dispose();
+    }
+
+    private void Draw(in Lens lens)
+    {
+        Sort(lens);
+        Camera camera = lens.Camera;
+        int width = camera.targetTexture?.Width ?? Screen.Width, height = camera.targetTexture?.Height ?? Screen.Height;
+        if (floors.Count > 0) DrawShadows(lens, width / 2, height / 2);
+        bool hasBackground = background.IsWaiting;
+        if (hasBackground) DrawBackground(lens, width / 2, height / 2);
+
+        bool isSmooth = SmoothsEdges && camera.targetTexture is null && !camera.isOverlay;
+        if (camera.targetTexture is { } texture) textures[texture].Begin(width, height, camera.ambience.Background);
+        else if (isSmooth) sharp.Begin(width, height, camera.ambience.Background);
+        else
+        {
+            Target.BeginWindow();
+            if (!camera.isOverlay) Target.Clear(camera.ambience.Background);
+        }
+        if (hasBackground) screens.Copy(soft.Texture);
+
+        DrawWorld(lens);
+        if (!isSmooth) return;
+        Target.BeginWindow();
+        screens.Smooth(sharp.Texture);
+    }
+
+    private void DrawWorld(in Lens lens)
+    {
+        scenery.Draw(lens);
+        foreach (Renderer it in moving) solids.Draw(lens, it);
+        foreach (FloorRenderer floor in floors) scenery.DrawFloor(lens, floor, shadows.Texture);
+        solids.End();
+        foreach (Renderer it in fading) solids.Draw(lens, it);
+        solids.End();
+        effects.Draw(lens);
+    }
+
+    private void DrawShadows(in Lens lens, int width, int height)
+    {
+        shadows.Begin(width, height, Engine.Color.White);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        foreach (Renderer it in shaded) solids.DrawShadow(lens, it);
+        solids.End();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+    }
+
+    private void DrawBackground(in Lens lens, int width, int height)
+    {
+        soft.Begin(width, height, lens.Camera.ambience.Background);
+        background.Draw(lens);
+    }
+
+    private void Sort(in Lens lens)
+    {
+        moving.Clear();
+        fading.Clear();
+        shaded.Clear();
+        floors.Clear();
+        for (int i = 0; i < Renderer.All.Count; i++)
+        {
+            Renderer it = Renderer.All[i];
+            if (!lens.Camera.Sees(it.gameObject) || it.gameObject.IsLeaving) continue;
+            switch (it)
+            {
+                case MeshRenderer { isStatic: true } mesh when scenery.TryShow(lens, mesh):
+                    break;
+                case FloorRenderer floor:
+                    floors.Add(floor);
+                    break;
+                case FigureRenderer { fade: < 1 } figure:
+                    if (figure.fade > 0) fading.Add(it);
+                    break;
+                case FigureRenderer or MeshRenderer:
+                    moving.Add(it);
+                    if (it.materials.Length > 1) shaded.Add(it);
+                    break;
+                case EffectRenderer { isBackground: true }:
+                    background.Add(it);
+                    break;
+                default:
+                    effects.Add(it);
+                    break;
+            }
+        }
+    }
+}

@@ -1,0 +1,206 @@
+using static Skirmora.Engine.Space;
+
+namespace Skirmora.Engine;
+
+/// <summary>
+/// Computes what the lamps and the night sky do to everything that never moves. It works on a snapshot, so it may run
+/// beside the game.
+/// </summary>
+public sealed class LightBake
+{
+    private const int RaysPerSample = 4;
+
+    private static readonly Vector3 Key = Color.Hex("#86B6CC").Rgb * .36f;
+    private static readonly Vector3 Sky = Color.Hex("#3F7086").Rgb * .62f;
+    private static readonly Vector3 Ground = Color.Hex("#2B2A4A").Rgb * .60f;
+
+    private readonly LightSource[] lamps = [.. Light.All.Where(it => !it.isPassing).Select(it => it.Source)];
+    private readonly Box[] boxes = [.. LightBlocker.All.Where(it => !it.isLeafy).Select(it => new Box(it))];
+    private readonly Mound[] mounds = [.. LightBlocker.All.Where(it => it.isLeafy).Select(it => new Mound(it))];
+
+    /// <summary>The colours of the mesh's corners as the light leaves them, when it stands at a place.</summary>
+    public uint[] Paint(Mesh mesh, Matrix4x4 place)
+    {
+        var colors = new uint[mesh.Vertices.Length];
+        Parallel.For(0, colors.Length, i =>
+        {
+            Vertex it = mesh.Vertices[i];
+            Vector3 light = it.Glows ? Vector3.One
+                : LightAt(Vector3.Transform(it.Position, place), Vector3.Normalize(Vector3.TransformNormal(it.Normal, place)));
+            colors[i] = new Color(it.Color.R * light.X, it.Color.G * light.Y, it.Color.B * light.Z).Pack();
+        });
+        return colors;
+    }
+
+    /// <summary>
+    /// The floor as a picture, from back to front. Light is sampled on a coarse grid and blended; the colours have the
+    /// full size.
+    /// </summary>
+    public uint[] Paint(FloorArea area, Func<float, float, Color> colorAt)
+    {
+        const int Grid = 4;
+        int columns = area.PixelWidth / Grid + 2, rows = area.PixelHeight / Grid + 2;
+        var light = new Vector3[columns * rows];
+        Parallel.For(0, rows, row =>
+        {
+            for (int column = 0; column < columns; column++)
+                light[row * columns + column] = LightOnFloor(area.ToWorld(column * Grid, row * Grid));
+        });
+
+        var pixels = new uint[area.PixelWidth * area.PixelHeight];
+        Parallel.For(0, area.PixelHeight, y =>
+        {
+            for (int x = 0; x < area.PixelWidth; x++)
+            {
+                int corner = y / Grid * columns + x / Grid;
+                float across = x % Grid / (float)Grid;
+                Vector3 back = Vector3.Lerp(light[corner], light[corner + 1], across);
+                Vector3 front = Vector3.Lerp(light[corner + columns], light[corner + columns + 1], across);
+                Vector3 here = Vector3.Lerp(back, front, y % Grid / (float)Grid);
+                Vector2 place = area.FromMiddle(x + .5f, y + .5f);
+                Color color = colorAt(place.X, place.Y);
+                pixels[y * area.PixelWidth + x] = new Color(color.R * here.X, color.G * here.Y, color.B * here.Z).Pack();
+            }
+        });
+        return pixels;
+    }
+
+    private Vector3 LightAt(Vector3 place, Vector3 normal)
+    {
+        Vector3 point = place + .07f * normal;
+        float openness = .55f + .45f * SmoothStep(0, .7f, place.Y);
+        float facing = Vector3.Dot(normal, Ambience.KeyDirection);
+        float key = .45f * SmoothStep(-.12f, .02f, facing) + .55f * SmoothStep(.40f, .60f, facing);
+        if (key > 0 && IsShaded(point, Ambience.KeyDirection, float.MaxValue, isOnFloor: false)) key = 0;
+        return Vector3.Lerp(Ground, Sky, normal.Y / 2 + .5f) * openness
+            + Key * key
+            + LampsAt(point, normal, isOnFloor: false) * (.5f + .5f * openness);
+    }
+
+    private Vector3 LightOnFloor(Vector3 point)
+    {
+        float openness = .5f + .5f * SmoothStep(0, .55f, DistanceToNearest(point));
+        float key = 0;
+        Vector3 lamps = default;
+        for (int i = 0; i < RaysPerSample; i++)
+        {
+            Vector3 jitter = new(i % 2 - .5f, 0, i / 2 - .5f);
+            Vector3 from = point + .03f * jitter;
+            Vector3 towardsKey = Vector3.Normalize(Ambience.KeyDirection + .035f * jitter);
+            if (!IsShaded(from, towardsKey, float.MaxValue, isOnFloor: true)) key++;
+            lamps += LampsAt(from, Vector3.UnitY, isOnFloor: true, .14f * jitter);
+        }
+        return Sky * openness + Key * (key / RaysPerSample) + lamps / RaysPerSample * (.55f + .45f * openness);
+    }
+
+    private float DistanceToNearest(Vector3 point)
+    {
+        float nearest = float.MaxValue;
+        foreach (ref readonly Box box in boxes.AsSpan())
+            if (box.StandsOnFloor) nearest = MathF.Min(nearest, box.DistanceOnFloor(point));
+        foreach (ref readonly Mound mound in mounds.AsSpan())
+            nearest = MathF.Min(nearest, mound.DistanceOnFloor(point));
+        return nearest;
+    }
+
+    private Vector3 LampsAt(Vector3 point, Vector3 normal, bool isOnFloor, Vector3 jitter = default)
+    {
+        const float GlobeRadius = .25f;
+        Vector3 sum = default;
+        foreach (ref readonly LightSource lamp in lamps.AsSpan())
+        {
+            float strength = lamp.StrengthAt(point);
+            if (strength < .003f) continue;
+            Vector3 towards = lamp.Position + jitter - point;
+            float distance = towards.Length();
+            towards /= distance;
+            float facing = lamp.FacingOf(normal, towards);
+            if (facing > 0 && !IsShaded(point, towards, distance - GlobeRadius, isOnFloor))
+                sum += lamp.Color * strength * facing;
+        }
+        return sum;
+    }
+
+    private bool IsShaded(Vector3 from, Vector3 direction, float reach, bool isOnFloor)
+    {
+        foreach (ref readonly Box box in boxes.AsSpan())
+            if (box.IsHit(from, direction, reach)) return true;
+        foreach (ref readonly Mound mound in mounds.AsSpan())
+            if (mound.Contains(from) ? isOnFloor : mound.IsHit(from, direction)) return true;
+        return false;
+    }
+
+    private readonly struct Box(LightBlocker it)
+    {
+        private readonly Vector3 half = it.size * it.transform.Scale / 2;
+        private readonly Matrix4x4 toBox =
+            Move(-it.transform.ToWorld(it.center)) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(it.transform.Rotation));
+
+        public bool StandsOnFloor { get; } = it.transform.ToWorld(it.center).Y - it.size.Y * it.transform.Scale.Y / 2 < .2f;
+
+        /// <summary>Only from outside: a ray that starts within leaves freely.</summary>
+        public bool IsHit(Vector3 from, Vector3 direction, float reach)
+        {
+            Vector3 start = Vector3.Transform(from, toBox), step = Vector3.TransformNormal(direction, toBox);
+            Vector3 a = (-half - start) / step, b = (half - start) / step;
+            Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
+            float enter = MathF.Max(near.X, MathF.Max(near.Y, near.Z));
+            float leave = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
+            return enter <= leave && enter > 1e-3f && enter <= reach;
+        }
+
+        public float DistanceOnFloor(Vector3 point)
+        {
+            Vector3 away = Vector3.Max(Vector3.Abs(Vector3.Transform(point, toBox)) - half, default);
+            return new Vector2(away.X, away.Z).Length();
+        }
+    }
+
+    private readonly struct Mound(LightBlocker it)
+    {
+        private readonly Vector3 middle = it.transform.ToWorld(it.center);
+        private readonly Vector3 half = it.size * it.transform.Scale / 2;
+
+        public bool Contains(Vector3 point) => ((point - middle) / half).LengthSquared() <= 1;
+
+        public bool IsHit(Vector3 from, Vector3 direction)
+        {
+            Vector3 start = (from - middle) / half, step = direction / half;
+            float along = Vector3.Dot(start, step);
+            return along < 0 && along * along > step.LengthSquared() * (start.LengthSquared() - 1);
+        }
+
+        public float DistanceOnFloor(Vector3 point) =>
+            MathF.Max(0, new Vector2(point.X - middle.X, point.Z - middle.Z).Length() - .78f * half.X);
+    }
+}
+
+/// <summary>The floor of an arena as a picture of it.</summary>
+public readonly struct FloorArea
+{
+    private const int FinestPixels = 64, LargestPicture = 4096;
+
+    private readonly Vector3 middle;
+    private readonly Vector2 size;
+    private readonly float pixelsPerMetre;
+
+    public FloorArea(FloorRenderer floor)
+    {
+        middle = floor.transform.Position;
+        size = floor.size;
+        pixelsPerMetre = MathF.Min(FinestPixels, LargestPicture / MathF.Max(size.X, size.Y));
+    }
+
+    public int PixelWidth => (int)(size.X * pixelsPerMetre);
+
+    public int PixelHeight => (int)(size.Y * pixelsPerMetre);
+
+    /// <summary>In metres: x to the right and z to the front.</summary>
+    public Vector2 FromMiddle(float pixelX, float pixelY) => new Vector2(pixelX, pixelY) / pixelsPerMetre - size / 2;
+
+    public Vector3 ToWorld(float pixelX, float pixelY)
+    {
+        Vector2 place = FromMiddle(pixelX, pixelY);
+        return middle + new Vector3(place.X, .02f, place.Y);
+    }
+}
