@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Skirmora.Engine;
 
@@ -34,7 +33,8 @@ internal static class Billboards
         int first = brush.Corners.Length;
         foreach (ref readonly Vertex vertex in it.shape.Vertices.AsSpan())
             brush.Corner(middle + right * vertex.Position.X + up * vertex.Position.Y, (vertex.Color * it.color
-                with { A = vertex.Color.A * it.color.A }).Pack());
+                with
+            { A = vertex.Color.A * it.color.A }).Pack());
         ushort[] triangles = it.shape.Triangles;
         for (int i = 0; i < triangles.Length; i += 3)
             brush.Connect(first + triangles[i], first + triangles[i + 1], first + triangles[i + 2]);

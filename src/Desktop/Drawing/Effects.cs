@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using Skirmora.Engine;
@@ -50,8 +49,6 @@ internal sealed class Effects : IDisposable
     private void Draw(in Matrix4x4 viewProjection)
     {
         buffer.Change(CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(triangles));
-        shader.Use();
-        shader["viewProjection"].Set(viewProjection);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
@@ -59,7 +56,9 @@ internal sealed class Effects : IDisposable
         {
             Batch batch = batches[i];
             int end = i + 1 < batches.Count ? batches[i + 1].FirstIndex : triangles.Count;
-            Rlgl.SetBlendMode(batch.Blend == Blend.Add ? BlendMode.Additive : BlendMode.Alpha);
+            Rlgl.SetBlendMode(batch.Blend == Blend.Add ? BlendMode.Additive : BlendMode.Alpha); // forgets the shader
+            shader.Use();
+            shader["viewProjection"u8].Set(viewProjection);
             buffer.CountFrom(batch.FirstCorner);
             buffer.Draw(batch.FirstIndex, end - batch.FirstIndex);
         }
@@ -116,7 +115,7 @@ internal sealed class Effects : IDisposable
         foreach (ushort index in it.Triangles) triangles.Add((ushort)(index + offset));
         if (place.IsIdentity) corners.AddRange(it.Corners);
         else foreach (BrushCorner corner in it.Corners)
-                corners.Add(corner with { Position = Vector3.Transform(corner.Position, place) });
+            corners.Add(corner with { Position = Vector3.Transform(corner.Position, place) });
     }
 
     private readonly record struct Batch(Blend Blend, int FirstCorner, int FirstIndex);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;

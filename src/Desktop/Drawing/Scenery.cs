@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using Skirmora.Engine;
@@ -58,13 +57,13 @@ internal sealed class Scenery : IDisposable
     public void Draw(in Lens lens)
     {
         solid.Use();
-        solid["viewProjection"].Set(lens.ViewProjection);
+        solid["viewProjection"u8].Set(lens.ViewProjection);
         bool hasSeeThrough = false;
         foreach (Block block in blocks) hasSeeThrough |= Draw(block, isSeeThrough: false);
         if (hasSeeThrough)
         {
             chequered.Use();
-            chequered["viewProjection"].Set(lens.ViewProjection);
+            chequered["viewProjection"u8].Set(lens.ViewProjection);
             foreach (Block block in blocks) Draw(block, isSeeThrough: true);
         }
         foreach (Piece piece in pieces.Values) piece.IsShown = false;
@@ -74,10 +73,10 @@ internal sealed class Scenery : IDisposable
     {
         if (!floors.TryGetValue(it, out Floor? floor)) return;
         ground.Use();
-        ground["viewProjection"].Set(lens.ViewProjection);
-        ground["area"].Set(floor.Area);
-        ground["picture"].Set(0, floor.Picture.Id);
-        ground["shadows"].Set(1, shadows.Id);
+        ground["viewProjection"u8].Set(lens.ViewProjection);
+        ground["area"u8].Set(floor.Area);
+        ground["picture"u8].Set(0, floor.Picture.Id);
+        ground["shadows"u8].Set(1, shadows.Id);
         floor.Geometry.Draw();
     }
 

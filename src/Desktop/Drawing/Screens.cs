@@ -1,4 +1,3 @@
-using System.Numerics;
 using Raylib_cs;
 
 namespace Skirmora.Desktop;
@@ -24,8 +23,8 @@ internal sealed class Screens : IDisposable
     private void Draw(Shader shader, Texture2D picture)
     {
         shader.Use();
-        shader["picture"].Set(0, picture.Id);
-        shader["pixelSize"].Set(Vector2.One / new Vector2(picture.Width, picture.Height));
+        shader["picture"u8].Set(0, picture.Id);
+        shader["pixelSize"u8].Set(Vector2.One / new Vector2(picture.Width, picture.Height));
         Rlgl.DisableDepthTest();
         Rlgl.EnableVertexArray(nothing);
         Rlgl.DrawVertexArray(0, 3);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text;
 using Raylib_cs;
 
@@ -18,12 +17,12 @@ internal sealed unsafe class Shader : IDisposable
             throw new NotSupportedException($"The graphics driver does not take the shader {fragment}.");
     }
 
-    public Uniform this[string name]
+    /// <param name="name">A UTF-8 literal: those end with a zero, as the driver wants it.</param>
+    public Uniform this[ReadOnlySpan<byte> name]
     {
         get
         {
-            fixed (byte* text = Encoding.UTF8.GetBytes(name + '\0'))
-                return new(Rlgl.GetLocationUniform(program, (sbyte*)text));
+            fixed (byte* text = name) return new(Rlgl.GetLocationUniform(program, (sbyte*)text));
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
@@ -18,13 +17,13 @@ internal sealed class SolidShader : IDisposable
     public SolidShader(string fragment, string vertex = "figure", string? option = null)
     {
         shader = new(vertex, fragment, option);
-        (bones, viewProjection) = (shader["bones"], shader["viewProjection"]);
-        (towardsEye, towardsKey, keyColor) = (shader["towardsEye"], shader["towardsKey"], shader["keyColor"]);
-        (skyColor, groundColor, rimColor) = (shader["skyColor"], shader["groundColor"], shader["rimColor"]);
-        (towardsLamp, lampColor) = (shader["towardsLamp"], shader["lampColor"]);
-        (tint, flash) = (shader["tint"], shader["flash"]);
-        (bodyStrength, rimStrength) = (shader["bodyStrength"], shader["rimStrength"]);
-        (direction, floorHeight) = (shader["direction"], shader["floorHeight"]);
+        (bones, viewProjection) = (shader["bones"u8], shader["viewProjection"u8]);
+        (towardsEye, towardsKey, keyColor) = (shader["towardsEye"u8], shader["towardsKey"u8], shader["keyColor"u8]);
+        (skyColor, groundColor, rimColor) = (shader["skyColor"u8], shader["groundColor"u8], shader["rimColor"u8]);
+        (towardsLamp, lampColor) = (shader["towardsLamp"u8], shader["lampColor"u8]);
+        (tint, flash) = (shader["tint"u8], shader["flash"u8]);
+        (bodyStrength, rimStrength) = (shader["bodyStrength"u8], shader["rimStrength"u8]);
+        (direction, floorHeight) = (shader["direction"u8], shader["floorHeight"u8]);
     }
 
     public void Use(in Lens lens)

@@ -44,6 +44,18 @@ public static class Application
 
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>Whether the player's keys go to the window. Everybody hears of a change.</summary>
+    public static bool HasFocus
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            TellAll(component => component.OnFocus(value));
+        }
+    } = true;
+
     public static void OpenUrl(string url) => UrlOpened?.Invoke(url);
 
     /// <summary>Asks the program to end after this frame.</summary>
@@ -53,12 +65,17 @@ public static class Application
     public static void Close()
     {
         IsQuitting = true;
-        foreach (Component component in Scenes.FindAll<Component>(includeInactive: true))
-            try { component.OnQuit(); }
-            catch (Exception error) { Log.Exception(error, component); }
+        TellAll(static component => component.OnQuit());
         Quitting.RunEach();
         Preferences.Write();
         Profile.Release();
+    }
+
+    private static void TellAll(Action<Component> tell)
+    {
+        foreach (Component component in Scenes.FindAll<Component>(includeInactive: true))
+            try { tell(component); }
+            catch (Exception error) { Log.Exception(error, component); }
     }
 
     internal static SystemLanguage LanguageOf(string locale) => locale.Split('_', '-', '.')[0].ToLowerInvariant() switch

@@ -1,0 +1,82 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Skirmora.Engine;
+using Application = Skirmora.Engine.Application;
+
+namespace Skirmora.Desktop;
+
+/// <summary>The game's window, and one frame after the other until it closes.</summary>
+public sealed class Window : IDisposable
+{
+    private readonly WorldPainter world = new();
+
+    private Window()
+    {
+        world.SmoothsEdges = GraphicsChip.IsThere;
+        Loop.Draw += Draw;
+    }
+
+    /// <summary>Null when there is no display to open it on.</summary>
+    public static Window? Open(int width = 1280, int height = 720)
+    {
+        if (!Display.IsThere) return null;
+        GraphicsChip.Listen();
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, Application.ProductName);
+        if (!Raylib.IsWindowReady()) return null;
+        Raylib.SetWindowMinSize(320, 240);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetTargetFPS(Application.TargetFrameRate);
+        return new Window();
+    }
+
+    public void Run()
+    {
+        while (!Application.IsQuitting && !Raylib.WindowShouldClose()) Frame();
+    }
+
+    public void Frame()
+    {
+        Application.HasFocus = Raylib.IsWindowFocused();
+        Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
+        Loop.Frame(Raylib.GetFrameTime());
+    }
+
+    public void Dispose()
+    {
+        Loop.Draw -= Draw;
+        world.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>The arena first; what lies flat on the screen comes on top.</summary>
+    private void Draw()
+    {
+        Raylib.BeginDrawing();
+        if (Camera.Main is null) Raylib.ClearBackground(Raylib_cs.Color.Black);
+        world.Draw();
+        Raylib.EndDrawing();
+    }
+}
+
+/// <summary>Whether a window can open at all. The window library takes the program down when it can't.</summary>
+internal static class Display
+{
+    public static bool IsThere
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux()) return true;
+            nint display = OpenDisplay(0);
+            if (display != 0) CloseDisplay(display);
+            return display != 0;
+        }
+    }
+
+    [DllImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
+    private static extern nint OpenDisplay(nint name);
+
+    [DllImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
+    private static extern int CloseDisplay(nint display);
+}
