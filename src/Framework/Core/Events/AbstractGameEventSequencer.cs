@@ -2,7 +2,7 @@ using Quillmark.DebugUtility;
 
 namespace Quillmark.GameEventSystem;
 
-/// <summary>A service outside the scene that listens to the bus from <see cref="Initialize"/> to <see cref="Dispose"/>.</summary>
+/// <summary>A service outside the scene. It listens from <see cref="Initialize"/> to <see cref="Dispose"/>.</summary>
 public abstract class AbstractGameEventSequencer<TSequence> : IDisposable, IDebugSettings
     where TSequence : AbstractGameEventSequencer<TSequence>
 {
@@ -10,6 +10,9 @@ public abstract class AbstractGameEventSequencer<TSequence> : IDisposable, IDebu
 
     /// <summary>A service is silent until somebody opens its gate.</summary>
     public LogTypeMask LogTypeMask { get; set; }
+
+    /// <summary>What log lines call it.</summary>
+    public string DebuggableNamespace => field ??= typeof(TSequence).Name.ToWords();
 
     public virtual void Initialize() => SubscribeGameEvents();
 

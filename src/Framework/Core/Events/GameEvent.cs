@@ -28,7 +28,7 @@ public static class GameEvent
         object subscriber, GameEventAction<TEvent, TResponse> action, long? group = null, long order = 0) =>
         new(GameEventChannels<GameEventAction<TEvent, TResponse>>.All, subscriber, action, group, order);
 
-    /// <summary>True when it was found and removed at once; during a broadcast of its event it goes afterwards.</summary>
+    /// <summary>True when it was removed at once. During a broadcast of its event it goes afterwards.</summary>
     public static bool Unsubscribe<TEvent>(object subscriber, GameEventAction<TEvent> action, long? group = null) =>
         Unsubscribe(GameEventChannels<GameEventAction<TEvent>>.All, subscriber, action, group);
 
@@ -61,7 +61,8 @@ public static class GameEvent
         out List<GameEventValidResponse<TResponse>>? responses, TEvent signal = default!, long? group = null)
     {
         responses = null;
-        if (Begin<TEvent>(GameEventChannels<GameEventAction<TEvent, TResponse>>.All, group) is not { } channel) return 0;
+        GameEventChannels channels = GameEventChannels<GameEventAction<TEvent, TResponse>>.All;
+        if (Begin<TEvent>(channels, group) is not { } channel) return 0;
 
         responses = [];
         try
@@ -70,7 +71,7 @@ public static class GameEvent
             {
                 if (IsTraced) TraceTurn<TEvent>(channel, "request");
                 if (!((GameEventAction<TEvent, TResponse>)it.Action)(signal, out TResponse response)) continue;
-                if (IsTraced) Trace($"Request signal {typeof(TEvent).FullName} received by {it.Subscriber}");
+                if (IsTraced) Trace($"Request signal {typeof(TEvent)} received by {it.Subscriber}");
                 responses.Add(new(it.Subscriber, response));
             }
         }
@@ -94,12 +95,12 @@ public static class GameEvent
             // Whoever answers an event with the same event does so every time, so one line has to do.
             if (!hasRefused)
                 GameEventSettings.I.LogError(
-                    $"Circular broadcast will result in an overflow. Aborting: {typeof(TEvent).FullName}");
+                    $"Circular broadcast will result in an overflow. Aborting: {typeof(TEvent)}");
             hasRefused = true;
             return null;
         }
 
-        if (IsTraced) Trace($"Broadcast signal {typeof(TEvent).FullName}");
+        if (IsTraced) Trace($"Broadcast signal {typeof(TEvent)}");
         if (channel is { IsKnown: true })
         {
             channel.Begin();
@@ -107,15 +108,15 @@ public static class GameEvent
         }
 
         if (GameEventSettings.I.Passes(LogType.Warning))
-            GameEventSettings.I.LogWarning($"Game Event System::No subscriptions for {typeof(TEvent).FullName}!");
+            GameEventSettings.I.LogWarning($"Game Event System::No subscriptions for {typeof(TEvent)}!");
         return null;
     }
 
     private static void TraceTurn<TEvent>(GameEventChannel channel, string form) =>
-        Trace($"Broadcasting {form} signal {typeof(TEvent).FullName}: {channel.Turn} of {channel.Count}");
+        Trace($"Broadcasting {form} signal {typeof(TEvent)}: {channel.Turn} of {channel.Count}");
 
     private static void TraceReceipt<TEvent>(GameEventChannel channel, GameEventSubscription it) =>
-        Trace($"Message signal {typeof(TEvent).FullName} {channel.Turn} of {channel.Count} received by {it.Subscriber}");
+        Trace($"Message signal {typeof(TEvent)} {channel.Turn} of {channel.Count} received by {it.Subscriber}");
 
     private static void Trace(string line) => GameEventSettings.I.Log($"Game Event System::{line}");
 }

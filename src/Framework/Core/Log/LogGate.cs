@@ -21,8 +21,6 @@ public interface IDebugSettings
 
 public static class LogTypeMaskExtensions
 {
-    public static bool Contains(this LogTypeMask mask, LogTypeMask other) => (mask & other) == other;
-
     public static bool Contains(this LogTypeMask mask, LogType type) =>
         type <= LogType.Exception && ((int)mask & 2 << (int)type) != 0;
 }
@@ -41,6 +39,16 @@ public static class IDebugSettingsExtensions
     public static void LogError(this IDebugSettings gate, object message, object? context = null) =>
         gate.Write(LogType.Error, message, context);
 
+    /// <summary>Puts the text together only when it will be written, like the other Format forms.</summary>
+    public static void LogFormat(this IDebugSettings gate, string format, params object?[] values) =>
+        gate.WriteFormat(LogType.Log, format, values);
+
+    public static void LogWarningFormat(this IDebugSettings gate, string format, params object?[] values) =>
+        gate.WriteFormat(LogType.Warning, format, values);
+
+    public static void LogErrorFormat(this IDebugSettings gate, string format, params object?[] values) =>
+        gate.WriteFormat(LogType.Error, format, values);
+
     public static void LogException(this IDebugSettings gate, Exception error, object? context = null)
     {
         if (gate.Passes(LogType.Exception)) Skirmora.Engine.Log.Exception(error, context);
@@ -49,5 +57,10 @@ public static class IDebugSettingsExtensions
     private static void Write(this IDebugSettings gate, LogType type, object message, object? context)
     {
         if (gate.Passes(type)) Skirmora.Engine.Log.Write(type, $"{message}", context);
+    }
+
+    private static void WriteFormat(this IDebugSettings gate, LogType type, string format, object?[] values)
+    {
+        if (gate.Passes(type)) Skirmora.Engine.Log.Write(type, string.Format(format, values));
     }
 }

@@ -2,7 +2,7 @@ using Quillmark.GameEventSystem;
 
 namespace Skirmora.Tests.Framework;
 
-public class GameEventTest
+public class GameEventTests
 {
     private readonly record struct Ping(int Number);
     private readonly record struct Pong;
@@ -89,7 +89,7 @@ public class GameEventTest
         Assert.That(heard, Is.EqualTo(["ping", "end", "end", "ping"]));
     }
 
-    [TestCase(-1, "first running")] // ahead of the running handler: has missed its turn, and the running one keeps to one
+    [TestCase(-1, "first running")] // it has missed its turn, and the running handler gets no second one
     [TestCase(0, "first running")]
     [TestCase(1, "first running new")]
     public void Who_joins_during_the_broadcast_runs_if_its_turn_is_still_to_come(int order, string turns)

@@ -2,7 +2,7 @@ using Quillmark.GameEventSystem;
 
 namespace Skirmora.Tests.Framework;
 
-public class ParticipantTest
+public class ParticipantTests
 {
     private readonly record struct Knock;
 

@@ -1,0 +1,107 @@
+namespace Quillmark;
+
+/// <summary>Can be drawn by lot, with a chance in proportion to its weight.</summary>
+public interface IRandomWeightProvider
+{
+    int RandomWeight { get; }
+}
+
+public interface IRandomChanceProvider
+{
+    float RandomChance { get; }
+}
+
+public static class RandomUtility
+{
+    /// <summary>From 0 to just below 1.</summary>
+    public static float Value => Random.Shared.NextSingle();
+
+    /// <summary>-1 or 1.</summary>
+    public static int Sign => Range(0, 2) * 2 - 1;
+
+    public static float Radian => Range(0, MathF.Tau);
+
+    /// <summary>The maximum is not included. It may lie below the minimum.</summary>
+    public static int Range(int min, int max) =>
+        (int)(min + (long)(((double)max - min) * Random.Shared.NextDouble()));
+
+    public static float Range(float min, float max) => min + (max - min) * Value;
+
+    public static Vector2 Range(Vector2 min, Vector2 max) => new(Range(min.X, max.X), Range(min.Y, max.Y));
+
+    public static Vector3 Range(Vector3 min, Vector3 max) =>
+        new(Range(min.X, max.X), Range(min.Y, max.Y), Range(min.Z, max.Z));
+
+    public static Vector2 OnUnitCircle()
+    {
+        (float sin, float cos) = MathF.SinCos(Radian);
+        return new(cos, sin);
+    }
+
+    /// <summary>More often near the centre than near the edge.</summary>
+    public static Vector2 InsideUnitCircle() => OnUnitCircle() * Value;
+
+    /// <summary>More often near the poles (±z) than between them.</summary>
+    public static Vector3 OnUnitSphere()
+    {
+        (float sin, float cos) = MathF.SinCos(Radian);
+        return new(sin * OnUnitCircle(), cos);
+    }
+
+    public static Vector3 InsideUnitSphere() => OnUnitSphere() * Value;
+
+    /// <summary>At an even distance from the centre between the two.</summary>
+    public static Vector2 InsideUnitDonut(float minRadius, float maxRadius) =>
+        OnUnitCircle() * Range(minRadius, maxRadius);
+
+    /// <summary>Digits and small letters.</summary>
+    public static string String(int length) =>
+        Random.Shared.GetString("1234567890qwertyuiopasdfghjklzxcvbnm", Math.Max(length, 0));
+
+    public static int PickIndexByRandomWeight(params ReadOnlySpan<int> weights)
+    {
+        int sum = 0;
+        foreach (int weight in weights) sum += weight;
+
+        int rest = Range(0, sum);
+        for (int i = 0; i < weights.Length; i++)
+            if ((rest -= weights[i]) < 0) return i;
+        throw new InvalidOperationException("Nothing here has any weight.");
+    }
+
+    /// <summary>The chances are relative; they need not add up to 1.</summary>
+    public static int PickIndexByRandomChance(params ReadOnlySpan<float> chances)
+    {
+        if (chances.IsEmpty) throw new InvalidOperationException("There is nothing to pick from.");
+
+        float sum = 0;
+        foreach (float chance in chances) sum += chance;
+
+        // Rounding may leave a rest behind the last one, which then counts as picked.
+        float rest = Range(0, sum);
+        int picked = 0;
+        for (int i = 0; i < chances.Length && rest >= 0; i++)
+            if (chances[i] > 0)
+            {
+                picked = i;
+                rest -= chances[i];
+            }
+        return picked;
+    }
+
+    public static T PickItem<T>(this IReadOnlyList<T> items) => items[Range(0, items.Count)];
+
+    public static T PickItemByRandomWeight<T>(this IReadOnlyList<T> items) where T : IRandomWeightProvider =>
+        items[PickIndexByRandomWeight([.. items.Select(it => it.RandomWeight)])];
+
+    public static T PickItemByRandomChance<T>(this IReadOnlyList<T> items) where T : IRandomChanceProvider =>
+        items[PickIndexByRandomChance([.. items.Select(it => it.RandomChance)])];
+}
+
+/// <summary>Like dice: the maximum is included.</summary>
+public static class DiceUtility
+{
+    public static int Roll(int faceCount) => Range(1, faceCount);
+
+    public static int Range(int min, int max) => RandomUtility.Range(min, max + 1);
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Quillmark;
+
+public static partial class StringExtensions
+{
+    /// <summary>"UISettings" gives "UI Settings". A text with spaces stays as it is.</summary>
+    public static string ToWords(this string text) => text.Contains(' ') ? text : WordStart().Replace(text, " ");
+
+    public static string[] ToWordArray(this string text) =>
+        text.ToWords().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Each tag is an item of its own, and so is each character between them.</summary>
+    public static string[] ToRichTextArray(this string text) =>
+        [.. Tag().Split(text).SelectMany(static run =>
+            run.StartsWith('<') ? [run] : run.EnumerateRunes().Select(static it => it.ToString()))];
+
+    /// <summary>A short rest for somebody who speaks the text. A space is none.</summary>
+    public static bool IsSpacing(this string text) => text is "," or "\t" or "\n";
+
+    public static bool IsPeriod(this string text) => text == ".";
+
+    /// <summary>Texts in one, for example for a save: "1|2|3".</summary>
+    public static string ToStringData<T>(this IEnumerable<T> values) => string.Join('|', values);
+
+    public static List<string> ToStringList(this string data) => data == "" ? [] : [.. data.Split('|')];
+
+    /// <summary>A missing number is 0, and what is no number is skipped.</summary>
+    public static List<T> ToNumberList<T>(this string data) where T : struct, INumber<T>
+    {
+        List<T> numbers = [];
+        foreach (string piece in data.ToStringList())
+            if (piece == "") numbers.Add(T.Zero);
+            else if (T.TryParse(piece, CultureInfo.InvariantCulture, out T number)) numbers.Add(number);
+        return numbers;
+    }
+
+    /// <summary>Before a capital behind anything else, and before the last of several when a word follows.</summary>
+    [GeneratedRegex(@"(?<=[^\p{Lu} ])(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}[^\p{Lu}])")]
+    private static partial Regex WordStart();
+
+    [GeneratedRegex("(<[^>]+>)")]
+    private static partial Regex Tag();
+}
