@@ -212,6 +212,34 @@ public sealed class WidgetTests
         Assert.That(list.Offset.Y, Is.EqualTo(150), "the seventh row ends at the list's lower edge");
     }
 
+    [Test]
+    public void A_long_list_has_cells_only_for_what_is_seen()
+    {
+        var cell = new Template("Milestone", () => new GameObject(new Area { Size = new(100, 80) }, new Plate()));
+        var content = new Area { Anchors = Anchors.Left, Size = new(0, 80) };
+        var view = new ScrollList { Content = content };
+        var cells = new CellList
+        {
+            View = view,
+            IsHorizontal = true,
+            Spacing = 0,
+            TemplateOf = _ => cell,
+            Fill = (it, i) => it.Name = $"Cell {i}",
+        };
+        screen.Open(new GameObject(new Area { Size = new(250, 80) }, new Mask(), view, new GameObject(content, cells)));
+
+        cells.Reload(1000);
+        Assert.That(Names(), Is.EqualTo(new[] { "Cell 0", "Cell 1", "Cell 2" }));
+        cells.JumpTo(500);
+        Assert.That(Names(), Is.EquivalentTo(new[] { "Cell 500", "Cell 501", "Cell 502" }));
+        Assert.That(content.gameObject.Children, Has.Count.EqualTo(3));
+        cells.JumpTo(999);
+        Frame();
+        Assert.That(view.Offset.X, Is.EqualTo(99750));
+
+        IEnumerable<string> Names() => content.gameObject.Children.Where(it => it.ActiveSelf).Select(it => it.Name);
+    }
+
     private static Button ButtonAt(float x, float y)
     {
         var button = new Button();

@@ -1,0 +1,49 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+
+namespace Skirmora.Engine;
+
+/// <summary>
+/// The properties that a lambda reads one through the other, such as Profile and Nickname in <c>c => c.Profile.Nickname</c>.
+/// They come from the lambda's source text, which the compiler has checked and hands over. So a lambda may use the whole
+/// language, and reading a value is a plain call.
+/// </summary>
+internal sealed partial class PropertyPath(string[] names)
+{
+    private static readonly ConcurrentDictionary<string, PropertyPath[]> known = [];
+
+    public static PropertyPath[] AllIn(string lambda) => known.GetOrAdd(lambda, static lambda =>
+    {
+        Match start = Parameter().Match(lambda);
+        if (!start.Success) throw new ArgumentException($"A binding needs a lambda such as \"c => c.Level\", not \"{lambda}\".");
+        return
+        [
+            .. Regex.Matches(lambda[start.Length..], $@"(?<![\w.]){start.Groups[1].Value}((\s*[?!]*\.\s*\w+)+)")
+                .Select(path => new PropertyPath([.. Name().Matches(path.Groups[1].Value).Select(name => name.Value)])),
+        ];
+    });
+
+    public PropertyPath Below(string name) => new([name, .. names]);
+
+    public bool Has(string name) => Array.IndexOf(names, name) >= 0;
+
+    /// <summary>Further properties are read through this one.</summary>
+    public bool HasInside(string name) => Array.IndexOf(names, name) is >= 0 and var place && place < names.Length - 1;
+
+    /// <summary>Adds the objects along the path, as far as it leads now.</summary>
+    public void Collect(Observable root, List<Observable> found)
+    {
+        object? it = root;
+        foreach (string name in names)
+        {
+            if (it is Observable source && !found.Contains(source)) found.Add(source);
+            it = it?.GetType().GetProperty(name)?.GetValue(it);
+        }
+    }
+
+    [GeneratedRegex(@"^\s*\(?\s*(\w+)\s*\)?\s*=>")]
+    private static partial Regex Parameter();
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Name();
+}

@@ -1,0 +1,121 @@
+namespace Skirmora.Tests.Engine;
+
+public sealed class BindingTests
+{
+    private readonly List<string> seen = [];
+    private TestScreen screen = null!;
+
+    private sealed class Profile : Observable
+    {
+        public string Nickname { get; set => Set(ref field, value); } = "";
+    }
+
+    private sealed class Fighter : Observable
+    {
+        public Profile Profile { get; set => Set(ref field, value); } = new();
+        public Fighter? Rival { get; set => Set(ref field, value); }
+        public int Level { get; set => Set(ref field, value); }
+    }
+
+    [SetUp]
+    public void Open()
+    {
+        screen = new();
+        seen.Clear();
+    }
+
+    [TearDown]
+    public void Close() => screen.Dispose();
+
+    [Test]
+    public void A_text_follows_its_record_for_as_long_as_it_lives()
+    {
+        Fighter rook = Named("Rook", 3);
+        var it = new Bound<Fighter>(rook);
+        GameObject label = Show(Binding.Format("{0}, level {1}", it.To(f => f.Profile.Nickname), it.To(f => f.Level)), it);
+
+        rook.Level = 4;
+        rook.Level = 4; // nothing new to show
+        rook.Profile.Nickname = "Crow";
+        label.SetActive(false);
+        rook.Level = 5;
+        label.SetActive(true);
+        label.Destroy();
+        TestScreen.Frame();
+        rook.Level = 6;
+
+        Assert.That(seen, Is.EqualTo(new[] { "Rook, level 3", "Rook, level 4", "Crow, level 4", "Crow, level 5" }));
+    }
+
+    [Test]
+    public void A_path_follows_what_takes_the_place_of_its_parts()
+    {
+        Fighter rook = Named("Rook", 1);
+        Profile old = rook.Profile;
+        var it = new Bound<Fighter>(rook);
+        Show(it.To(f => f.Rival?.Profile.Nickname ?? f.Profile.Nickname), it);
+
+        rook.Profile = new() { Nickname = "Crow" };
+        old.Nickname = "nobody listens here any more";
+        rook.Rival = Named("Medic", 1);
+        rook.Rival.Profile.Nickname = "Doc";
+        it.Record = Named("Pip", 1);
+        it.Record = null;
+
+        Assert.That(seen, Is.EqualTo(new[] { "Rook", "Crow", "Medic", "Doc", "Pip", null }));
+    }
+
+    [Test]
+    public void Rows_come_and_go_with_their_records()
+    {
+        Fighter rook = Named("Rook", 1), medic = Named("Medic", 2), pip = Named("Pip", 3);
+        ObservableList<Fighter> cast = [rook, medic];
+        Fighter? clicked = null;
+        var column = new GameObject(new Area { Size = new(200, 0) }, new Column(), new Rows<Fighter>(cast, it =>
+        {
+            var select = new Button();
+            select.Clicked += from => clicked = from.Record<Fighter>();
+            return new GameObject(new Area { Size = new(0, 40) }, new GameObject(new Area { Size = new(40, 40) }, new Plate(), select));
+        }));
+        screen.Open(column);
+        GameObject medicsRow = column.Children[1];
+
+        cast.Remove(rook);
+        cast.Insert(0, pip);
+        cast.Add(rook);
+        cast.Sort((a, b) => b.Level - a.Level);
+        TestScreen.Frame();
+
+        Assert.That(column.Children.Select(row => row.Record<Fighter>()), Is.EqualTo(new[] { pip, medic, rook }));
+        Assert.That(column.Children[1], Is.SameAs(medicsRow));
+        Assert.That(column.Need<Area>().Rect.Height, Is.EqualTo(136));
+
+        TestScreen.Click(column.Children[2].GetBelow<Button>()!);
+        Assert.That(clicked, Is.SameAs(rook));
+    }
+
+    [Test]
+    public void A_quiet_window_allocates_nothing()
+    {
+        var it = new Bound<Fighter>(Named("Rook", 1));
+        Show(it.To(f => f.Profile.Nickname), it);
+        TestScreen.Frame(10);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        TestScreen.Frame(100);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    private GameObject Show<T>(Binding<T> text, Component record)
+    {
+        var label = new Label();
+        var it = new GameObject(new Area(), record, label, new Plate(), new Button(), new Follower<T>(text, value =>
+        {
+            seen.Add(value?.ToString()!);
+            label.Text = value?.ToString() ?? "";
+        }));
+        screen.Open(it);
+        return it;
+    }
+
+    private static Fighter Named(string name, int level) => new() { Profile = new() { Nickname = name }, Level = level };
+}

@@ -1,0 +1,112 @@
+using static Skirmora.Tests.Engine.TestScreen;
+
+namespace Skirmora.Tests.Engine;
+
+public sealed class InputTests
+{
+    private TestScreen screen = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        screen = new();
+        Input.Map["Move Horizontal"] = [Control.D, Source.Minus(Control.A), Control.LeftStickX, "Axis LX"];
+        Input.Map["Move Vertical"] = [Control.W, Source.Minus(Control.S), Control.LeftStickY, "Axis LY"];
+        Input.Map["Action Horizontal"] = [Control.RightStickX, Control.AimX];
+        Input.Map["Dash"] = [Control.Space, Control.PadA, "Button 1"];
+    }
+
+    [TearDown]
+    public void Close() => screen.Dispose();
+
+    private static Vector2 Move => Input.Player.GetAxis2D("Move Horizontal", "Move Vertical");
+
+    [Test]
+    public void Keys_gamepad_and_touch_stick_move_the_same_action()
+    {
+        Input.Keyboard.Set(Control.A, 1);
+        Input.Keyboard.Set(Control.W, 1);
+        Frame();
+        Assert.That(Move, Is.EqualTo(new Vector2(-1, 1)));
+        Input.Keyboard.ReleaseAll();
+
+        var pad = Input.Connect(new Controller(ControllerKind.Gamepad, "Pad"));
+        pad.SetStick(Control.LeftStickX, Control.LeftStickY, new(.05f, -.1f));
+        Frame();
+        Assert.That(Move, Is.EqualTo(Vector2.Zero), "a worn stick at rest");
+        pad.SetStick(Control.LeftStickX, Control.LeftStickY, new(1, 0));
+        Frame();
+        Assert.That(Move, Is.EqualTo(Vector2.UnitX));
+        Assert.That(Input.LastUsed, Is.EqualTo(ControllerKind.Gamepad));
+        Input.Disconnect(pad);
+        Frame();
+        Assert.That(Move, Is.EqualTo(Vector2.Zero), "pulled out while it was held");
+
+        var stick = new TouchStick { HorizontalElement = "Axis LX", VerticalElement = "Axis LY" };
+        screen.Open(new GameObject(new Area { Size = new(100, 100) }, new Disc { IsPointerTarget = true }, stick));
+        Input.SetTouch(1, new(640, 360), true);
+        Frame();
+        Input.SetTouch(1, new(640, 100), true);
+        Frame(2);
+        Assert.That(Move, Is.EqualTo(Vector2.UnitY));
+        Assert.That(Input.LastUsed, Is.EqualTo(ControllerKind.Touch));
+        Input.SetTouch(1, new(640, 100), false);
+        Frame(2);
+        Assert.That(Move, Is.EqualTo(Vector2.Zero));
+    }
+
+    [Test]
+    public void A_press_is_seen_for_one_frame_at_least()
+    {
+        Input.Keyboard.Set(Control.Space, 1);
+        Input.Keyboard.Set(Control.Space, 0);
+        Frame();
+        Assert.That(Input.Player.GetButtonDown("Dash"), Is.True);
+        Assert.That(Input.AnyDown, Is.True);
+        Frame();
+        Assert.That(Input.Player.GetButtonUp("Dash"), Is.True);
+        Assert.That(Input.AnyDown, Is.False);
+        Frame();
+        Assert.That(Input.Player.GetButtonUp("Dash"), Is.False);
+    }
+
+    [Test]
+    public void The_mouse_aims_at_the_world_but_not_through_a_button()
+    {
+        Input.AimFrom = new(640, 360);
+        screen.Open(new GameObject(new Area { Size = new(50, 50), Position = new(200, 0) }, new Plate(), new Button()));
+
+        PointAt(new Vector2(840, 360));
+        Input.MousePointer.Press();
+        Frame();
+        Assert.That(Input.Player.GetAxis("Action Horizontal"), Is.Zero);
+        Input.MousePointer.Press(false);
+        Frame();
+
+        PointAt(new Vector2(580, 360));
+        Input.MousePointer.Press();
+        Frame();
+        Assert.That(Input.Player.GetAxis("Action Horizontal"), Is.EqualTo(-.5f));
+    }
+
+    [Test]
+    public void A_touch_button_that_is_switched_off_lets_go()
+    {
+        var dash = new TouchButton { Element = "Button 1" };
+        List<string> notices = [];
+        dash.TouchDown += () => notices.Add("down");
+        dash.TouchUp += () => notices.Add("up");
+        dash.VisibilityChanged += visible => notices.Add($"visible {visible}");
+        screen.Open(new GameObject(new Area { Size = new(66, 66) }, new Disc { IsPointerTarget = true }, dash));
+
+        PointAt(dash);
+        Input.MousePointer.Press();
+        Frame(2);
+        Assert.That(Input.Player.GetButton("Dash"), Is.True);
+        dash.Interactable = false;
+        Frame();
+        Assert.That(Input.Player.GetButton("Dash"), Is.False);
+        dash.Visible = false;
+        Assert.That(notices, Is.EqualTo(new[] { "down", "up", "visible False" }));
+    }
+}
