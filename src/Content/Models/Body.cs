@@ -47,6 +47,9 @@ public abstract partial class Body
     /// <summary>Added to every pose: how this one bends and stoops, whatever it does.</summary>
     protected Pose Stance { get; init; }
 
+    /// <summary>What hits or shoots, from the right hand of an arm that hangs down.</summary>
+    protected Vector3 WeaponTip { get; init; }
+
     /// <summary>Above 0, the thing in the left hand always hangs straight down, or stands on the floor.</summary>
     protected float HangingLength { get; init; }
 
@@ -58,7 +61,13 @@ public abstract partial class Body
 
     private float WristHeight => ShoulderHeight - UpperArm - Forearm;
 
-    public Figure ToFigure() => new(GetType().Name, ToSkeleton(), Build) { Scale = Scale, Stance = Stance };
+    public Figure ToFigure() => new(GetType().Name, ToSkeleton(), Build)
+    {
+        Scale = Scale,
+        Stance = Stance,
+        Recoil = Moods.Recoil,
+        WeaponTip = RightHand + WeaponTip,
+    };
 
     /// <summary>Whatever makes this one different: clothes, hair, and the things in its hands.</summary>
     protected abstract void Dress(Shape shape);

@@ -23,7 +23,7 @@ internal sealed class Solids : IDisposable
         switch (it)
         {
             case FigureRenderer figure:
-                if (figure.fade >= 1) Draw(lens, figure, figure.mesh, figure.Material);
+                if (figure.fade >= 1) Draw(lens, figure, figure.Mesh, figure.Material);
                 else DrawFading(lens, figure);
                 break;
             case MeshRenderer mesh:
@@ -35,8 +35,7 @@ internal sealed class Solids : IDisposable
     /// <summary>Flat on the floor, into a mask.</summary>
     public void DrawShadow(in Lens lens, Renderer it)
     {
-        Mesh? mesh = it is FigureRenderer figure ? figure.shadowMesh : ((MeshRenderer)it).mesh;
-        if (mesh is null) return;
+        Mesh mesh = it is FigureRenderer figure ? figure.figure[Detail.Shadow] : ((MeshRenderer)it).mesh;
         foreach (Material material in it.materials)
             if (material.shading == Shading.Shadow) Draw(lens, it, mesh, material);
     }
@@ -56,10 +55,10 @@ internal sealed class Solids : IDisposable
     private void DrawFading(in Lens lens, FigureRenderer figure)
     {
         Rlgl.ColorMask(false, false, false, false);
-        Draw(lens, figure, figure.mesh, figure.Material);
+        Draw(lens, figure, figure.Mesh, figure.Material);
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableColorBlend();
-        Draw(lens, figure, figure.mesh, figure.Material);
+        Draw(lens, figure, figure.Mesh, figure.Material);
         Rlgl.DisableColorBlend();
     }
 
@@ -82,9 +81,10 @@ internal sealed class Solids : IDisposable
     private ReadOnlySpan<Vector4> PlaceBones(FigureRenderer? figure, in Matrix4x4 place)
     {
         int count = figure is null ? 1 : Skeleton.BoneCount;
+        ReadOnlySpan<Matrix4x4> posed = figure is null ? default : figure.Bones;
         for (int i = 0; i < count; i++)
         {
-            Matrix4x4 columns = Matrix4x4.Transpose(figure is null ? place : figure.Bones[i] * place);
+            Matrix4x4 columns = Matrix4x4.Transpose(figure is null ? place : posed[i] * place);
             bones[3 * i] = new(columns.M11, columns.M12, columns.M13, columns.M14);
             bones[3 * i + 1] = new(columns.M21, columns.M22, columns.M23, columns.M24);
             bones[3 * i + 2] = new(columns.M31, columns.M32, columns.M33, columns.M34);

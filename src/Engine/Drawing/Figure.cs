@@ -22,7 +22,23 @@ public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
     /// <summary>Added to every pose: how this one bends and stoops, whatever it does.</summary>
     public Pose Stance { get; init; }
 
+    /// <summary>Thrown back by a blow.</summary>
+    public Pose Recoil { get; init; }
+
+    /// <summary>Where the weapon hits or the shot leaves, in the rest pose; it moves with the weapon.</summary>
+    public Vector3 WeaponTip { get; init; }
+
     public Mesh this[Detail detail] => meshes[(int)detail] ??= Build(detail);
+
+    /// <summary>Fills in one matrix per bone, which carries a point from the rest pose into this one.</summary>
+    public void Place(in Pose pose, Span<Matrix4x4> bones)
+    {
+        Skeleton.Place(pose + Stance, bones);
+        if (Scale == 1) return;
+
+        var scale = Matrix4x4.CreateScale(Scale);
+        foreach (ref Matrix4x4 bone in bones) bone *= scale;
+    }
 
     private Mesh Build(Detail detail)
     {

@@ -37,29 +37,6 @@ public sealed class MeshRenderer : Renderer
     public bool isSeeThrough;
 }
 
-/// <summary>A figure with thirteen bones: one mesh, one draw call.</summary>
-public sealed class FigureRenderer : Renderer
-{
-    public required Mesh mesh;
-
-    /// <summary>A coarser copy for the shadow; none without it.</summary>
-    public Mesh? shadowMesh;
-
-    /// <summary>From 0 to 1, how much a hit lights it up.</summary>
-    public float flash;
-
-    /// <summary>From 1 to 0 while it goes.</summary>
-    public float fade = 1;
-
-    public FigureRenderer() => materials = [Material.Lit, Material.Shadow];
-
-    /// <summary>
-    /// Where the bones are now: each carries a point from the rest pose into the present one, within the object. A bone
-    /// of size 0 hides what hangs on it.
-    /// </summary>
-    public Matrix4x4[] Bones { get; } = [.. Enumerable.Repeat(Matrix4x4.Identity, 13)];
-}
-
 /// <summary>The ground of an arena, painted once with the light of all lamps.</summary>
 public sealed class FloorRenderer : Renderer
 {

@@ -15,6 +15,7 @@ public sealed class Chief : Body
         (ShoulderWidth, UpperArm, ArmRadius, HandSize) = (.33f, .21f, .10f, .125f);
         (TorsoWidth, TorsoDepth) = (.30f, .21f);
         (Skin, Torso, Sleeves, Trousers, Shoes) = (Hex("#E8AE86"), Amber, Amber, Black, Hex("#14181E"));
+        WeaponTip = new(0, 0, .66f);
     }
 
     protected override void Dress(Shape shape)

@@ -13,6 +13,7 @@ public sealed class Cook : Body
     {
         (ShoulderWidth, TorsoWidth, TorsoDepth, Belly) = (.27f, .255f, .21f, .20f);
         (Skin, Torso, Sleeves, Trousers, Shoes) = (Hex("#F0B690"), Text, Text, Hex("#50607A"), Hex("#232A35"));
+        WeaponTip = new(0, 0, .4f);
     }
 
     protected override void Dress(Shape shape)

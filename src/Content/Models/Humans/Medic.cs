@@ -13,6 +13,7 @@ public sealed class Medic : Body
     {
         (ShoulderWidth, TorsoWidth) = (.235f, .215f);
         (Skin, Torso, Sleeves, Trousers, Shoes) = (Hex("#8B5A3E"), Text, Text, Green, Text);
+        WeaponTip = new(0, -.66f, .01f);
     }
 
     protected override void Dress(Shape shape)

@@ -12,6 +12,7 @@ public class Pedestrian : Body
     {
         (ShoulderWidth, TorsoWidth, HeadRadius) = (.235f, .21f, .275f);
         (Skin, Trousers, Shoes) = (Hex("#EDBB98"), Hex("#46505F"), Hex("#20262F"));
+        WeaponTip = new(0, -.2f, 0);
     }
 
     protected override void Dress(Shape shape)

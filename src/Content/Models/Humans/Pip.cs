@@ -18,6 +18,7 @@ public sealed class Pip : Body
         (ArmRadius, HandSize, NeckHeight, HeadRadius, TorsoWidth) = (.085f, .115f, .93f, .315f, .22f);
         (Skin, Torso, Sleeves, Gloves) = (Hex("#F4C49C"), Raincoat, Raincoat, Blue);
         (Trousers, Shoes) = (Hex("#2B3442"), Vermilion);
+        WeaponTip = new(0, 0, .8f);
     }
 
     protected override void Dress(Shape shape)

@@ -13,6 +13,7 @@ public sealed class Ranger : Body
     {
         ShoulderWidth = .25f;
         (Skin, Torso, Sleeves, Trousers, Shoes) = (Hex("#C98F67"), Blue, Coat, Hex("#2A2F3C"), Leather);
+        WeaponTip = new(0, -.84f, .01f);
     }
 
     protected override void Dress(Shape shape)

@@ -9,7 +9,11 @@ public sealed class Slugger : Body
 {
     private static readonly Color Cream = Hex("#F2E3C8"), DarkRed = Hex("#B83F1D");
 
-    public Slugger() => (Torso, Sleeves, Trousers, Shoes) = (Vermilion, Cream, Hex("#2C3B57"), Text);
+    public Slugger()
+    {
+        (Torso, Sleeves, Trousers, Shoes) = (Vermilion, Cream, Hex("#2C3B57"), Text);
+        WeaponTip = new(0, 0, .92f);
+    }
 
     protected override void Dress(Shape shape)
     {

@@ -5,16 +5,14 @@ namespace Skirmora.Content.Models;
 /// <summary>What happens to somebody, and how it feels.</summary>
 public static class Moods
 {
-    public static Motion Hit(Carry carry) => new(.3f, loops: false,
-        new(0, carry.Still),
-        new(.06f, new()
-        {
-            Shift = new(0, 0, -.1f), [Hip] = new(-14), [Chest] = new(-24, 18, 8), [Head] = new(-22, -20, 10),
-            [RightArm] = new(-30, 0, -62), [RightForearm] = new(-50), [Weapon] = new(20),
-            [LeftArm] = new(-40, 0, 66), [LeftForearm] = new(-46),
-            [LeftThigh] = new(-36), [LeftShin] = new(34), [RightThigh] = new(-8), [RightShin] = new(40),
-        }),
-        new(.3f, carry.Still));
+    /// <summary>Thrown back by a blow; it goes on top of whatever the figure was doing.</summary>
+    public static readonly Pose Recoil = new()
+    {
+        Shift = new(0, 0, -.1f), [Hip] = new(-14), [Chest] = new(-24, 18, 8), [Head] = new(-22, -20, 10),
+        [RightArm] = new(-30, 0, -62), [RightForearm] = new(-50), [Weapon] = new(20),
+        [LeftArm] = new(-40, 0, 66), [LeftForearm] = new(-46),
+        [LeftThigh] = new(-36), [LeftShin] = new(34), [RightThigh] = new(-8), [RightShin] = new(40),
+    };
 
     /// <summary>Sways like a drunk.</summary>
     public static Motion Stunned()

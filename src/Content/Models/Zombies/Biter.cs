@@ -13,6 +13,7 @@ public sealed class Biter : Body
         (Skin, Eyes, EyesGlow) = (Flesh, Acid, true);
         (Torso, Sleeves, Trousers, Shoes) = (Violet, Flesh, Hex("#3C3A4E"), Hex("#2A2633"));
         Stance = new() { [Chest] = new(16, 0, 5), [Head] = new(-10, 0, -8) };
+        WeaponTip = new(0, -.2f, 0);
     }
 
     protected override void Dress(Shape shape)

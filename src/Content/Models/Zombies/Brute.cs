@@ -31,6 +31,7 @@ public sealed class Brute : Body
         {
             [Chest] = new(20), [Head] = new(-20), [LeftArm] = new(0, 0, 14), [RightArm] = new(0, 0, -14),
         };
+        WeaponTip = new(0, -.2f, 0);
     }
 
     protected override void Dress(Shape shape)

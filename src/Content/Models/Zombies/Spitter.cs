@@ -15,6 +15,7 @@ public sealed class Spitter : Body
         (Skin, EyesGlow) = (Hex("#8FA873"), true);
         (Torso, Sleeves, Trousers, Shoes) = (Skin, Skin, Hex("#5A4A3A"), Hex("#3B3128"));
         Stance = new() { [Chest] = new(-4), [Head] = new(8) };
+        WeaponTip = new(0, 0, .1f);
     }
 
     protected override void Dress(Shape shape)

@@ -21,6 +21,7 @@ public sealed class Stalker : Body
             [LeftThigh] = new(-48, 0, 16), [LeftShin] = new(62), [LeftArm] = new(-18, 0, 22),
             [RightThigh] = new(-48, 0, -16), [RightShin] = new(62), [RightArm] = new(-18, 0, -22),
         };
+        WeaponTip = new(0, -.25f, 0);
     }
 
     protected override void Dress(Shape shape)

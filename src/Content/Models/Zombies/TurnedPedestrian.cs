@@ -12,6 +12,7 @@ public sealed class TurnedPedestrian : Pedestrian
         (Skin, Eyes, EyesGlow) = (Hex("#8BA382"), Acid, true);
         (Torso, Sleeves, Trousers) = (Hex("#5D6672"), Hex("#5D6672"), Hex("#3A414C"));
         Stance = new() { [Chest] = new(14, 0, -6), [Head] = new(-6, 0, 16) };
+        WeaponTip = new(0, -.15f, 0);
     }
 
     protected override void Dress(Shape shape)

@@ -17,6 +17,7 @@ public sealed class Wailer : Body
         (Skin, Eyes, EyesGlow, Shoes) = (Hex("#B9C7B0"), EchoOfZombie, true, Hex("#B9C7B0"));
         Torso = Sleeves = Trousers = Hex("#3E2B57");
         Stance = new() { [Chest] = new(6), [Head] = new(4) };
+        WeaponTip = new(0, -.2f, 0);
     }
 
     protected override void Dress(Shape shape)

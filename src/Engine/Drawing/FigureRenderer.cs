@@ -1,0 +1,69 @@
+namespace Skirmora.Engine;
+
+/// <summary>A figure with thirteen bones in the pose of its animator: one mesh, one draw call.</summary>
+public sealed class FigureRenderer : Renderer
+{
+    public required Figure figure;
+    public Detail detail = Detail.Match;
+
+    /// <summary>What it plays; without one, only <see cref="Strike"/> moves the figure.</summary>
+    public Animator? animator;
+
+    /// <summary>From 0 to 1, how far a blow throws it back, on top of whatever it does.</summary>
+    public float recoil;
+
+    /// <summary>From 0 to 1, how much a hit lights it up.</summary>
+    public float flash;
+
+    /// <summary>From 1 to 0 while it goes.</summary>
+    public float fade = 1;
+
+    private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.BoneCount];
+    private Pose pose;
+    private (MotionBlend motion, float recoil) shown = (default, -1);
+
+    public FigureRenderer() => materials = [Material.Lit, Material.Shadow];
+
+    public Mesh Mesh => figure[detail];
+
+    /// <summary>
+    /// Where the bones are now: each carries a point from the rest pose into the present one, within the object. Also known
+    /// without a window.
+    /// </summary>
+    public ReadOnlySpan<Matrix4x4> Bones
+    {
+        get
+        {
+            (MotionBlend motion, float) now = (animator?.GetMotion() ?? default, recoil);
+            if (now == shown) return bones;
+
+            shown = now;
+            if (animator is not null) pose = now.motion.Pose;
+            figure.Place(recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose, bones);
+            return bones;
+        }
+    }
+
+    public void Strike(in Pose newPose)
+    {
+        pose = newPose;
+        shown = (default, -1);
+    }
+
+    /// <summary>Where in the world something is that moves with a bone.</summary>
+    /// <param name="atRest">Its place in the rest pose.</param>
+    public Vector3 PointOn(Bone bone, Vector3 atRest) =>
+        transform.ToWorld(Vector3.Transform(atRest, Bones[(int)bone]));
+}
+
+/// <summary>Keeps its object where a point of a figure is: the tip of a weapon, a foot.</summary>
+public sealed class BonePivot : Component
+{
+    public required FigureRenderer on;
+    public required Bone bone;
+
+    /// <summary>The point's place in the rest pose.</summary>
+    public required Vector3 atRest;
+
+    protected internal override void OnLateFrame() => transform.Position = on.PointOn(bone, atRest);
+}

@@ -1,0 +1,31 @@
+namespace Skirmora.Tests.Engine;
+
+public class FigureRendererTests
+{
+    [Test]
+    public void A_clip_event_finds_the_weapon_where_the_motion_has_it()
+    {
+        var raise = new Motion(1, loops: false, new(0, default), new(.5f, new() { [Bone.Weapon] = new(-90) }, "Hit"));
+        var controller = new AnimatorController();
+        Vector3 tip = default;
+        var animator = new Animator();
+        var renderer = new FigureRenderer { figure = Stick, animator = animator };
+        controller.State("Raise", new AnimatorClip(raise).At<FigureRenderer>("Hit", it => tip = it.PointOn(Bone.Weapon, default)));
+        animator.Controller = controller;
+        var arm = new GameObject(animator, renderer) { transform = { Position = new(5, 0, 0) } };
+        arm.Enter();
+
+        for (int i = 0; i < 60; i++) Loop.Frame(.01f);
+
+        // One metre below the joint, a weapon that swings forward by a right angle ends a metre ahead of it. Twice that, in
+        // a figure of double size.
+        Assert.That(Vector3.Distance(tip, new(5, 2, 2)), Is.LessThan(.05f), $"{tip}");
+        arm.Destroy();
+    }
+
+    private static Figure Stick => new(
+        "Stick", new([.. Enumerable.Repeat(Vector3.UnitY, Skeleton.BoneCount)]), shape => shape.Box(default, Vector3.One))
+    {
+        Scale = 2,
+    };
+}
