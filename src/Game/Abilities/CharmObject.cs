@@ -1,4 +1,7 @@
 namespace Skirmora.Game.Abilities;
 
 /// <summary>A status effect on one character.</summary>
-public abstract class CharmObject;
+public abstract class CharmObject
+{
+    public CharmData Data { get; init; } = null!;
+}

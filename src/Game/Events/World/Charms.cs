@@ -1,8 +1,8 @@
 namespace Skirmora.Game.Events;
 
 /// <summary>The caster's client asks for a charm, or for its end, and every client hears of it.</summary>
-public readonly record struct IngameCharmInitializationRequest(string casterViewID, string targetViewID, Dictionary<string, string> info);
-public readonly record struct IngameCharmInitializationReceive(string casterViewID, string targetViewID, Dictionary<string, string> info);
+public readonly record struct IngameCharmInitializationRequest(string casterViewID, string targetViewID, CharmInfo info);
+public readonly record struct IngameCharmInitializationReceive(string casterViewID, string targetViewID, CharmInfo info);
 public readonly record struct IngameCharmDeinitializationRequest(string casterViewID, string targetViewID, string identity);
 public readonly record struct IngameCharmDeinitializationReceive(string casterViewID, string targetViewID, string identity);
 

@@ -1,3 +1,0 @@
-namespace Skirmora.Game.Data;
-
-public class EchoData : Asset;
