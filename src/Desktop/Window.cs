@@ -9,6 +9,7 @@ namespace Skirmora.Desktop;
 public sealed class Window : IDisposable
 {
     private readonly WorldPainter world = new();
+    private readonly Devices devices = new();
 
     private Window()
     {
@@ -40,6 +41,7 @@ public sealed class Window : IDisposable
         Application.HasFocus = Raylib.IsWindowFocused();
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
+        devices.Read();
         Loop.Frame(Raylib.GetFrameTime());
     }
 

@@ -11,6 +11,7 @@ public abstract class Setter<T>(Binding<T> source) : Component
     protected internal override void OnEnable()
     {
         source.Changed += Refresh;
+        isApplied = false;
         Refresh();
     }
 

@@ -74,7 +74,6 @@ public static class Input
         touch.Press(isDown);
     }
 
-    /// <summary>The window lost the player's attention: nobody tells us which keys go up meanwhile.</summary>
     public static void ReleaseAll()
     {
         foreach (Controller controller in controllers) controller.ReleaseAll();

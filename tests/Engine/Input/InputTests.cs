@@ -71,6 +71,17 @@ public sealed class InputTests
     }
 
     [Test]
+    public void No_key_stays_down_when_the_window_loses_the_player()
+    {
+        Input.Keyboard.Set(Control.D, 1);
+        Frame();
+        Application.HasFocus = false;
+        Frame();
+        Application.HasFocus = true;
+        Assert.That(Move, Is.EqualTo(Vector2.Zero));
+    }
+
+    [Test]
     public void The_mouse_aims_at_the_world_but_not_through_a_button()
     {
         Input.AimFrom = new(640, 360);

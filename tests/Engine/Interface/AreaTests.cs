@@ -41,6 +41,39 @@ public sealed class AreaTests
     }
 
     [Test]
+    public void A_row_gives_its_room_to_what_grows()
+    {
+        Font.Standard = TestScreen.Regular;
+        Area rank = new() { Size = new(20, 20) }, name = new() { Grow = 1 }, score = new() { Size = new(50, 0) };
+        var board = new Area { Anchors = Anchors.TopLeft, Size = new(200, 0) };
+        Open(new GameObject(board, new Row { Padding = 10, Spacing = 5 },
+            new GameObject(rank), new GameObject(name, new Label { Text = "A name that is far too long", Fit = TextFit.Cut }),
+            new GameObject(score)));
+
+        Assert.That(name.Rect, Is.EqualTo(new Rect(35, 10, 100, name.Rect.Height)));
+        Assert.That(score.Rect.Right, Is.EqualTo(190));
+        Assert.That(board.Rect.Height, Is.EqualTo(name.Rect.Height + 20), "as high as the text needs");
+
+        rank.gameObject.SetActive(false);
+        Loop.Step(.02f);
+        Assert.That(name.Rect.X, Is.EqualTo(10));
+    }
+
+    [TestCase(460, 4, 140)] // 4 cards and 3 gaps fit exactly
+    [TestCase(459, 3, 214)]
+    public void A_grid_has_as_many_columns_as_fit(float width, int columns, float height)
+    {
+        var grid = new Area { Size = new(width, 0) };
+        Area[] cards = [.. Enumerable.Range(0, 7).Select(_ => new Area())];
+        var parent = new GameObject(grid, new Grid { CellSize = new(109, 66) });
+        foreach (Area card in cards) new GameObject(card).SetParent(parent, keepPlace: false);
+        Open(parent);
+
+        Assert.That(cards.Count(card => card.Rect.Y == cards[0].Rect.Y), Is.EqualTo(columns));
+        Assert.That(grid.Rect.Height, Is.EqualTo(height));
+    }
+
+    [Test]
     public void What_is_drawn_comes_from_back_to_front_with_its_fading_and_its_motion()
     {
         var face = new Plate();

@@ -143,6 +143,21 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void A_card_is_dragged_to_a_slot()
+    {
+        var card = new Card();
+        var slot = new Slot();
+        screen.Open(
+            new GameObject(new Area { Position = new(-200, 0), Size = new(50, 50) }, new Plate(), card),
+            new GameObject(new Area { Position = new(200, 0), Size = new(50, 50) }, slot,
+                new GameObject(new Area { Anchors = Anchors.Fill }, new Plate())));
+
+        Drag(new(440, 360), new(840, 360));
+        Assert.That(slot.Dropped, Is.SameAs(card.gameObject));
+        Assert.That(card.Way, Is.EqualTo(new Vector2(400, 0)));
+    }
+
+    [Test]
     public void A_slider_follows_the_mouse_and_the_arrow_keys()
     {
         var fill = new Area { Anchors = Anchors.Fill };
@@ -245,6 +260,24 @@ public sealed class WidgetTests
         var button = new Button();
         _ = new GameObject(new Area { Position = new(x, y), Size = new(100, 50) }, new Plate(), button);
         return button;
+    }
+
+    private sealed class Card : Component, IDrag
+    {
+        public Vector2 Way { get; private set; }
+
+        public void OnBeginDrag(PointerEvent it) { }
+
+        public void OnDrag(PointerEvent it) => Way += it.Delta;
+
+        public void OnEndDrag(PointerEvent it) { }
+    }
+
+    private sealed class Slot : Component, IDrop
+    {
+        public GameObject? Dropped { get; private set; }
+
+        public void OnDrop(PointerEvent it) => Dropped = it.Dragged;
     }
 
     private sealed class TellingButton : Button

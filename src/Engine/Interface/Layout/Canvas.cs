@@ -63,11 +63,13 @@ public sealed class Canvas : Area
     internal static void UpdateAll()
     {
         foreach (Canvas canvas in all)
-        {
-            canvas.Arrange();
-            canvas.drawn.Clear();
-            canvas.Collect(canvas.gameObject, Matrix3x2.Identity, 1, canvas.Rect);
-        }
+            try
+            {
+                canvas.Arrange();
+                canvas.drawn.Clear();
+                canvas.Collect(canvas.gameObject, Matrix3x2.Identity, 1, canvas.Rect);
+            }
+            catch (Exception error) { Log.Exception(error, canvas); }
     }
 
     internal void GoBack() => Back.RunEach();
@@ -90,6 +92,7 @@ public sealed class Canvas : Area
 
     protected internal override void OnEnable()
     {
+        if (Parent is not null) throw new InvalidOperationException("A canvas can't lie in another one.");
         base.OnEnable();
         Insert();
     }
@@ -136,23 +139,3 @@ public sealed class Canvas : Area
             if (child.ActiveSelf) Collect(child, matrix, alpha, clip);
     }
 }
-
-/// <summary>Fades or switches off everything on and below its object.</summary>
-public sealed class CanvasGroup : Component
-{
-    public float Alpha { get; set; } = 1;
-
-    public bool Interactable
-    {
-        get;
-        set
-        {
-            field = value;
-            if (IsActiveAndEnabled)
-                foreach (Selectable it in gameObject.AllBelow<Selectable>()) it.Refresh();
-        }
-    } = true;
-}
-
-/// <summary>Hides what its area's children show outside of it.</summary>
-public sealed class Mask : Component;
