@@ -10,9 +10,11 @@ public sealed class Window : IDisposable
 {
     private readonly WorldPainter world = new();
     private readonly Devices devices = new();
+    private readonly InterfacePainter flat;
 
     private Window()
     {
+        flat = new(world.PictureOf);
         world.SmoothsEdges = GraphicsChip.IsThere;
         Loop.Draw += Draw;
     }
@@ -48,6 +50,7 @@ public sealed class Window : IDisposable
     public void Dispose()
     {
         Loop.Draw -= Draw;
+        flat.Dispose();
         world.Dispose();
         Raylib.CloseWindow();
     }
@@ -58,6 +61,7 @@ public sealed class Window : IDisposable
         Raylib.BeginDrawing();
         if (Camera.Main is null) Raylib.ClearBackground(Raylib_cs.Color.Black);
         world.Draw();
+        flat.Draw();
         Raylib.EndDrawing();
     }
 }

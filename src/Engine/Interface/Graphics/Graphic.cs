@@ -5,6 +5,8 @@ public readonly record struct Gradient(Color Top, Color Bottom)
 {
     public static implicit operator Gradient(Color color) => new(color, color);
 
+    public bool IsVisible => Top.A > 0 || Bottom.A > 0;
+
     public Color At(float depth) => Color.Lerp(Top, Bottom, Math.Clamp(depth, 0, 1));
 }
 

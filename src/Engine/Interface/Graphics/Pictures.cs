@@ -20,7 +20,7 @@ public sealed class Plate : Graphic
     public Gradient Border { get; set; } = Engine.Color.Clear;
     public float BorderWidth { get; set; } = 1.5f;
 
-    /// <summary>The height of the visible edge under the face. It lies within the area, so the face is that much lower.</summary>
+    /// <summary>The height of the visible edge under the face. It hangs out of the area.</summary>
     public float Lip { get; set; }
     public Color LipColor { get; set; }
 

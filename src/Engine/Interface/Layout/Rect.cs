@@ -16,6 +16,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Shrink(float across, float down) => new(X + across, Y + down, Width - 2 * across, Height - 2 * down);
 
+    public Rect Enlarge(float scale) => new(X * scale, Y * scale, Width * scale, Height * scale);
+
     /// <summary>What both cover; its size is 0 when they don't meet.</summary>
     public Rect Overlap(Rect other)
     {

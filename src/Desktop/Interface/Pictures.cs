@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Xml.Linq;
+using Skirmora.Engine;
+using SkiaSharp;
+
+namespace Skirmora.Desktop;
+
+/// <summary>Pictures by their name. Icons are painted at the exact size in which they are shown.</summary>
+internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs)
+{
+    private static readonly Dictionary<string, Icon> icons = ReadIcons("Icons/icons.svg");
+    private static readonly HashSet<string> missing = [];
+
+    private readonly Dictionary<(string name, int size), Sprite> sprites = [];
+
+    public void Draw(string name, Rect rect, in Shade shade) => quads.Add(Find(name, ref rect), rect, shade);
+
+    public void Draw(Image it, Rect rect, in Shade shade)
+    {
+        if (it.Sprite is not { } name) return;
+        var tile = new Rect(rect.X, rect.Y, rect.Width / it.Tiles.X, rect.Height / it.Tiles.Y);
+        Sprite sprite = Find(name, ref tile);
+        if (it.IsFlipped) sprite = sprite with { X = sprite.X + sprite.Width, Width = -sprite.Width };
+        if (it.Tiles == Vector2.One) DrawPart(it, sprite, tile, shade);
+        else
+            for (int y = 0; y < it.Tiles.Y; y++)
+                for (int x = 0; x < it.Tiles.X; x++)
+                    quads.Add(sprite, tile with { X = tile.X + x * rect.Width / it.Tiles.X, Y = tile.Y + y * rect.Height / it.Tiles.Y }, shade);
+    }
+
+    private void DrawPart(Image it, Sprite sprite, Rect rect, in Shade shade)
+    {
+        float part = it.Fill == FillKind.Whole ? 1 : it.FillAmount, rest = 1 - part;
+        if (part <= 0) return;
+        switch (it.Fill)
+        {
+            case FillKind.Clockwise:
+                discs.Wedge(sprite, rect.Middle, rect.Size, 0, part, shade);
+                return;
+            case FillKind.CounterClockwise:
+                discs.Wedge(sprite, rect.Middle, rect.Size, rest, 1, shade);
+                return;
+            case FillKind.FromLeft or FillKind.FromRight:
+                float left = it.Fill == FillKind.FromLeft ? 0 : rest;
+                sprite = sprite with { X = sprite.X + left * sprite.Width, Width = part * sprite.Width };
+                rect = rect with { X = rect.X + left * rect.Width, Width = part * rect.Width };
+                break;
+            case FillKind.FromTop or FillKind.FromBottom:
+                float top = it.Fill == FillKind.FromTop ? 0 : rest;
+                sprite = sprite with { Y = sprite.Y + top * sprite.Height, Height = part * sprite.Height };
+                rect = rect with { Y = rect.Y + top * rect.Height, Height = part * rect.Height };
+                break;
+        }
+        quads.Add(sprite, rect, shade);
+    }
+
+    /// <summary>Shrinks the rectangle to the picture's proportions.</summary>
+    private Sprite Find(string name, ref Rect rect)
+    {
+        int size = (int)MathF.Ceiling(Math.Min(rect.Width, rect.Height));
+        Vector2 middle = rect.Middle;
+        rect = new(MathF.Round(middle.X - size / 2f), MathF.Round(middle.Y - size / 2f), size, size);
+        if (sprites.TryGetValue((name, size), out Sprite sprite)) return sprite;
+
+        if (icons.TryGetValue(name, out Icon? icon)) sprite = Paint(icon, size);
+        else if (missing.Add(name)) Log.Warning($"There is no picture \"{name}\".");
+        sprites.Add((name, size), sprite);
+        return sprite;
+    }
+
+    private Sprite Paint(Icon icon, int size) => atlas.Paint(size, size, canvas =>
+    {
+        canvas.Scale(size / icon.Size);
+        using SKPaint paint = icon.Line > 0 ? Masks.WhiteLine(icon.Line) : Masks.White();
+        canvas.DrawPath(icon.Path, paint);
+    });
+
+    private static Dictionary<string, Icon> ReadIcons(string file) =>
+        XElement.Load(Path.Combine(AppContext.BaseDirectory, file)).Elements()
+            .ToDictionary(symbol => symbol.Attribute("id")!.Value, symbol => new Icon(symbol));
+
+    /// <summary>A single-coloured drawing: one path, filled or drawn as a line.</summary>
+    private sealed class Icon
+    {
+        public Icon(XElement symbol)
+        {
+            Path = SKPath.ParseSvgPathData(symbol.Elements().Single().Attribute("d")!.Value)!;
+            if (symbol.Attribute("fill-rule")?.Value == "evenodd") Path.FillType = SKPathFillType.EvenOdd;
+            Size = Number(symbol.Attribute("viewBox")!.Value.Split(' ')[2]);
+            Line = Number(symbol.Attribute("stroke-width")?.Value ?? "0");
+        }
+
+        public SKPath Path { get; }
+        public float Size { get; }
+        public float Line { get; }
+
+        private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    }
+}

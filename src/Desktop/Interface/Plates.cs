@@ -1,0 +1,79 @@
+using Skirmora.Engine;
+using SkiaSharp;
+
+namespace Skirmora.Desktop;
+
+/// <summary>
+/// Faces, borders and shadows of plates, in pixels. Each is painted once as a white mask, which is stretched between its
+/// corners, so one serves every size.
+/// </summary>
+internal sealed class Plates(Atlas atlas, Quads quads)
+{
+    private const int Stretched = 4;
+
+    private readonly Dictionary<Mask, Sprite> sprites = [];
+
+    private enum Part { Face, Border, Shadow }
+
+    public void Face(Rect rect, float cut, float radius, in Shade shade) =>
+        Stretch(new(Part.Face, cut, radius, 0), rect, shade);
+
+    public void Border(Rect rect, float cut, float radius, float width, in Shade shade) =>
+        Stretch(new(Part.Border, cut, radius, width), rect, shade);
+
+    public void Shadow(Rect rect, float cut, float radius, float blur, in Shade shade) =>
+        Stretch(new(Part.Shadow, cut, radius, blur), rect, shade);
+
+    private void Stretch(Mask mask, Rect rect, in Shade shade)
+    {
+        if (rect.Width <= 0 || rect.Height <= 0) return;
+        if (!sprites.TryGetValue(mask, out Sprite sprite)) sprites.Add(mask, sprite = Paint(mask));
+
+        Rect outer = rect.Shrink(-mask.Margin, -mask.Margin);
+        float across = Math.Min(mask.Margin + mask.Corner, outer.Width / 2);
+        float down = Math.Min(mask.Margin + mask.Corner, outer.Height / 2);
+        ReadOnlySpan<float> x = [outer.X, outer.X + across, outer.Right - across, outer.Right];
+        ReadOnlySpan<float> y = [outer.Y, outer.Y + down, outer.Bottom - down, outer.Bottom];
+        ReadOnlySpan<float> u = [0, across, sprite.Width - across, sprite.Width];
+        ReadOnlySpan<float> v = [0, down, sprite.Height - down, sprite.Height];
+        uint upper = shade.At((y[0] - rect.Y) / rect.Height);
+        for (int row = 0; row < 3; row++)
+        {
+            uint lower = shade.At((y[row + 1] - rect.Y) / rect.Height);
+            for (int column = 0; column < 3; column++)
+            {
+                float width = x[column + 1] - x[column], height = y[row + 1] - y[row];
+                bool isHollow = mask.Part == Part.Border && row == 1 && column == 1;
+                if (isHollow || width < .01f || height < .01f) continue;
+                quads.Add(
+                    new(sprite.X + u[column], sprite.Y + v[row], u[column + 1] - u[column], v[row + 1] - v[row]),
+                    new(x[column], y[row], width, height), upper, lower);
+            }
+            upper = lower;
+        }
+    }
+
+    private Sprite Paint(Mask mask)
+    {
+        int size = 2 * (mask.Margin + mask.Corner) + Stretched;
+        return atlas.Paint(size, size, canvas =>
+        {
+            using SKPath outline = Masks.CutPlate(mask.Margin, size - 2 * mask.Margin, mask.Cut, mask.Radius);
+            // A border is a line of twice the width whose outer half is cut away.
+            if (mask.Part == Part.Border) canvas.ClipPath(outline, SKClipOperation.Intersect, antialias: true);
+            using SKPaint paint = mask.Part == Part.Border
+                ? Masks.WhiteLine(2 * mask.Width)
+                : Masks.White(mask.Part == Part.Shadow ? mask.Width * .6f : 0);
+            canvas.DrawPath(outline, paint);
+        });
+    }
+
+    /// <param name="Width">That of the border, or the blur of the shadow.</param>
+    private readonly record struct Mask(Part Part, float Cut, float Radius, float Width)
+    {
+        public int Margin => Part == Part.Shadow ? (int)MathF.Ceiling(2 * Width) : 1;
+
+        public int Corner => (int)MathF.Ceiling(
+            Math.Max(Math.Max(Cut, Radius) + 2, Part == Part.Shadow ? 1.2f * Width : Width));
+    }
+}

@@ -1,0 +1,157 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Skirmora.Engine;
+
+namespace Skirmora.Desktop;
+
+/// <summary>
+/// The colours of a quad from top to bottom. They are multiplied by their opacity on the way to the graphics card, so quads
+/// that cover and quads that only add light share a batch.
+/// </summary>
+internal readonly record struct Shade(Gradient Color, float Alpha = 1, bool IsLight = false)
+{
+    public uint At(float depth)
+    {
+        Engine.Color color = Color.Top == Color.Bottom ? Color.Top : Color.At(depth);
+        float alpha = color.A * Alpha;
+        return new Engine.Color(color.R * alpha, color.G * alpha, color.B * alpha, IsLight ? 0 : alpha).Pack();
+    }
+
+    /// <summary>In the colour of a tag, if there is one.</summary>
+    public Shade In(Engine.Color? color) => color is { } it ? this with { Color = it } : this;
+}
+
+/// <summary>Collects the quads of a frame and draws them in as few calls as there are textures and clips in turn.</summary>
+internal sealed unsafe class Quads : IDisposable
+{
+    /// <summary>As many as 16 bits can count the corners of.</summary>
+    private const int Capacity = 1 << 14;
+
+    private const int FloatType = 0x1406, ByteType = 0x1401;
+
+    private readonly Corner[] corners = new Corner[4 * Capacity];
+    private readonly List<Run> runs = [];
+    private readonly Shader shader = new("flat", "flat");
+    private readonly Uniform windowSize, picture;
+    private readonly uint layout = Rlgl.LoadVertexArray(), cornerBuffer, triangleBuffer;
+    private int count;
+
+    public Quads()
+    {
+        (windowSize, picture) = (shader["windowSize"u8], shader["picture"u8]);
+        var triangles = new ushort[6 * Capacity];
+        ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
+        for (int i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + order[i % 6]);
+
+        Rlgl.EnableVertexArray(layout);
+        cornerBuffer = Rlgl.LoadVertexBuffer(null, corners.Length * sizeof(Corner), true);
+        fixed (void* first = triangles)
+            triangleBuffer = Rlgl.LoadVertexBufferElement(first, triangles.Length * sizeof(ushort), false);
+        Attribute(0, 2, FloatType, false, 0);
+        Attribute(1, 2, FloatType, false, 8);
+        Attribute(2, 4, ByteType, true, 16);
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>Carries the following corners to their place in the window.</summary>
+    public Matrix3x2 Matrix { get; set; } = Matrix3x2.Identity;
+
+    public int Count => count;
+
+    public void Clear()
+    {
+        count = 0;
+        runs.Clear();
+    }
+
+    /// <summary>For the following quads.</summary>
+    public void Use(uint texture, Rect clip)
+    {
+        if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Clip == clip) return;
+        runs.Add(new(texture, clip, count));
+    }
+
+    public void Add(Sprite sprite, Rect rect, uint top, uint bottom)
+    {
+        if (count == Capacity) return;
+        float right = sprite.X + sprite.Width, lower = sprite.Y + sprite.Height;
+        Span<Corner> quad = corners.AsSpan(4 * count++, 4);
+        if (Matrix.IsIdentity)
+        {
+            quad[0] = new(new(rect.X, rect.Y), new(sprite.X, sprite.Y), top);
+            quad[1] = new(new(rect.X, rect.Bottom), new(sprite.X, lower), bottom);
+            quad[2] = new(new(rect.Right, rect.Bottom), new(right, lower), bottom);
+            quad[3] = new(new(rect.Right, rect.Y), new(right, sprite.Y), top);
+            return;
+        }
+        quad[0] = new(Vector2.Transform(new(rect.X, rect.Y), Matrix), new(sprite.X, sprite.Y), top);
+        quad[1] = new(Vector2.Transform(new(rect.X, rect.Bottom), Matrix), new(sprite.X, lower), bottom);
+        quad[2] = new(Vector2.Transform(new(rect.Right, rect.Bottom), Matrix), new(right, lower), bottom);
+        quad[3] = new(Vector2.Transform(new(rect.Right, rect.Y), Matrix), new(right, sprite.Y), top);
+    }
+
+    public void Add(Sprite sprite, Rect rect, in Shade shade) => Add(sprite, rect, shade.At(0), shade.At(1));
+
+    /// <summary>Any four corners in turn, each with its point of the texture.</summary>
+    public void Add(ReadOnlySpan<Vector2> places, ReadOnlySpan<Vector2> sources, uint color)
+    {
+        if (count == Capacity) return;
+        Span<Corner> quad = corners.AsSpan(4 * count++, 4);
+        for (int i = 0; i < 4; i++) quad[i] = new(Vector2.Transform(places[i], Matrix), sources[i], color);
+    }
+
+    /// <param name="size">Of the window, in the units that quads and clips came in.</param>
+    public void Draw(Vector2 size)
+    {
+        if (count == 0) return;
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableScissorTest();
+        shader.Use();
+        windowSize.Set(size);
+        fixed (void* first = corners) Rlgl.UpdateVertexBuffer(cornerBuffer, first, 4 * count * sizeof(Corner), 0);
+        Rlgl.EnableVertexArray(layout);
+        Vector2 pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / size;
+        for (int i = 0; i < runs.Count; i++)
+        {
+            Run run = runs[i];
+            int end = i + 1 < runs.Count ? runs[i + 1].First : count;
+            if (end == run.First) continue;
+            Clip(run.Clip, size.Y, pixels);
+            picture.Set(0, run.Texture);
+            Rlgl.DrawVertexArrayElements(6 * run.First, 6 * (end - run.First), null);
+        }
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableScissorTest();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexArray(layout);
+        Rlgl.UnloadVertexBuffer(cornerBuffer);
+        Rlgl.UnloadVertexBuffer(triangleBuffer);
+        shader.Dispose();
+    }
+
+    private static void Clip(Rect clip, float height, Vector2 pixels)
+    {
+        Vector2 from = Vector2.Round(new Vector2(clip.X, height - clip.Bottom) * pixels);
+        Vector2 to = Vector2.Round(new Vector2(clip.Right, height - clip.Y) * pixels);
+        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X), (int)(to.Y - from.Y));
+    }
+
+    private static void Attribute(uint place, int parts, int type, bool isShare, int offset)
+    {
+        Rlgl.SetVertexAttribute(place, parts, type, isShare, sizeof(Corner), offset);
+        Rlgl.EnableVertexAttribute(place);
+    }
+
+    private readonly record struct Run(uint Texture, Rect Clip, int First);
+
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly record struct Corner(Vector2 Place, Vector2 Source, uint Color);
+}
