@@ -1,5 +1,5 @@
-using Skirmora.Engine;
 using SkiaSharp;
+using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
-using Skirmora.Engine;
 using SkiaSharp;
+using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 

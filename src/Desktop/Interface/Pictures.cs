@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Xml.Linq;
-using Skirmora.Engine;
 using SkiaSharp;
+using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
