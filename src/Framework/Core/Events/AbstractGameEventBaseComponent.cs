@@ -10,7 +10,7 @@ public abstract class AbstractGameEventBaseComponent : Component
     private bool isStarted;
 
     /// <summary>Brings the view up to date with the current state.</summary>
-    public abstract void ForceRefresh();
+    public virtual void ForceRefresh() { }
 
     protected override void OnEnable()
     {
@@ -27,7 +27,7 @@ public abstract class AbstractGameEventBaseComponent : Component
     protected override void OnDisable() => UnsubscribeGameEvents();
 
     /// <summary>The place for all calls of <c>SubscribeGameEvent</c>.</summary>
-    protected abstract void SubscribeGameEvents();
+    protected virtual void SubscribeGameEvents() { }
 
     protected virtual void UnsubscribeGameEvents() => subscriptions.Drop();
 

@@ -23,7 +23,7 @@ public abstract class AbstractGameEventSequencer<TSequence> : IDisposable, IDebu
     }
 
     /// <summary>The place for all calls of <c>SubscribeGameEvent</c>.</summary>
-    protected abstract void SubscribeGameEvents();
+    protected virtual void SubscribeGameEvents() { }
 
     protected virtual void UnsubscribeGameEvents() => subscriptions.Drop();
 

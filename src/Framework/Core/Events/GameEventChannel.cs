@@ -73,8 +73,8 @@ internal sealed class GameEventChannel
         entries.Find(it => it.Subscriber == subscriber && it.Action == action && !it.IsLeaving);
 
     /// <summary>
-    /// Sorts it in by order. Among equal orders it goes ahead of the first one that the search meets. Many a handler has
-    /// its turn from that, so the search has to stay as it is.
+    /// Sorts it in by order. Among equal orders it goes ahead of the first one that the search meets. Many a handler
+    /// has its turn from that, so the search has to stay as it is.
     /// </summary>
     public void Insert(GameEventSubscription it)
     {

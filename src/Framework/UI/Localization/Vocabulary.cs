@@ -1,0 +1,41 @@
+namespace Quillmark.UISystem;
+
+/// <summary>
+/// All texts of one language. In its file each line is "Key = Text", where "\n" breaks a line on the screen. Lines that
+/// begin with # are for translators.
+/// </summary>
+public sealed class Vocabulary(SystemLanguage language) : Dictionary<string, string>
+{
+    public SystemLanguage Language { get; } = language;
+
+    /// <summary>One for each file that is named after a language, beside the program.</summary>
+    public static Vocabulary[] ReadAll(string folder)
+    {
+        string path = Path.Combine(AppContext.BaseDirectory, folder);
+        if (!Directory.Exists(path)) return [];
+
+        List<Vocabulary> all = [];
+        foreach (string file in Directory.GetFiles(path, "*.txt").Order(StringComparer.Ordinal))
+            if (Enum.TryParse(Path.GetFileNameWithoutExtension(file), out SystemLanguage language))
+                all.Add(Read(language, File.ReadLines(file)));
+            else Log.Error($"{file} is not named after a language.");
+        return [.. all];
+    }
+
+    public static Vocabulary Read(SystemLanguage language, IEnumerable<string> lines)
+    {
+        var texts = new Vocabulary(language);
+        int number = 0;
+        foreach (string line in lines)
+        {
+            number++;
+            if (line.Trim() is "" or ['#', ..]) continue;
+
+            string[] parts = line.Split('=', 2, StringSplitOptions.TrimEntries);
+            if (parts.Length < 2) Log.Error($"{language}, line {number}: \"{line}\" has no \"=\".");
+            else if (!texts.TryAdd(parts[0], parts[1].Replace("\\n", "\n")))
+                Log.Error($"{language}, line {number}: there is a {parts[0]} already.");
+        }
+        return texts;
+    }
+}

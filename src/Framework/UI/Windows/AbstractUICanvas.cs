@@ -1,0 +1,80 @@
+using Quillmark.GameEventSystem;
+
+namespace Quillmark.UISystem;
+
+public readonly record struct AnyCanvasInitialize(AbstractUICanvas canvas);
+public readonly record struct AnyCanvasDeinitialize(AbstractUICanvas canvas);
+
+/// <summary>What a window is opened with: its template, and whatever it has to show.</summary>
+public interface IUICanvasRegistry
+{
+    Template Prefab { get; }
+}
+
+/// <summary>
+/// A window. Close it with <see cref="Dispose"/>, never by switching it off: it listens to events from its first
+/// enabling to its first disabling only.
+/// </summary>
+public abstract class AbstractUICanvas : AbstractGameEventBaseComponent, IDisposable
+{
+    private static readonly List<AbstractUICanvas> fullscreenBuffer = [];
+
+    /// <summary>Only one stays: a new one closes all others.</summary>
+    public abstract bool IsFullscreen { get; }
+
+    public bool IsInitialized { get; private set; }
+
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>Gone at the end of the frame.</summary>
+    public void Dispose()
+    {
+        if (IsDisposed)
+            Log.Warning($"Window Object Already Disposed. Something duplicated... => {Name}[{gameObject.InstanceID}]");
+        else gameObject.Destroy();
+        IsDisposed = true;
+        GC.SuppressFinalize(this);
+    }
+
+    protected override void OnCreate()
+    {
+        if (IsFullscreen)
+        {
+            for (int i = fullscreenBuffer.Count - 1; i >= 0; i--) fullscreenBuffer[i].Dispose();
+            fullscreenBuffer.Add(this);
+        }
+        BroadcastGameEvent(new AnyCanvasInitialize(this));
+    }
+
+    protected override void OnEnable()
+    {
+        if (IsInitialized) return;
+        IsInitialized = true;
+        base.OnEnable();
+    }
+
+    protected override void OnDestroy()
+    {
+        fullscreenBuffer.Remove(this);
+        BroadcastGameEvent(new AnyCanvasDeinitialize(this));
+    }
+}
+
+/// <summary>Opened from its record: <c>UIShopWindow.Open(new OpenShopWindow(Windows.Shop))</c></summary>
+public abstract class AbstractUICanvas<TCanvas, TCanvasRegistry> : AbstractUICanvas
+    where TCanvas : AbstractUICanvas<TCanvas, TCanvasRegistry>
+    where TCanvasRegistry : struct, IUICanvasRegistry
+{
+    /// <summary>There from the start; empty for a window that stands in a scene.</summary>
+    public TCanvasRegistry Registry { get; private set; }
+
+    public static TCanvas Open(TCanvasRegistry registry)
+    {
+        GameObject window = registry.Prefab.Instantiate(it =>
+        {
+            it.Name = typeof(TCanvas).Name;
+            it.Need<TCanvas>().Registry = registry;
+        });
+        return window.Need<TCanvas>();
+    }
+}
