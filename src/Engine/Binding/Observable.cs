@@ -5,7 +5,7 @@ namespace Skirmora.Engine;
 /// <summary>Something whose properties announce their own changes: <c>set => Set(ref field, value)</c>.</summary>
 public abstract class Observable
 {
-    /// <summary>The name of the property that was set, also when its value is what it was.</summary>
+    /// <summary>The name of the property that was set, also when its value is what it was; empty for all of them.</summary>
     public event Action<string>? Changed;
 
     protected void Set<T>(ref T field, T value, [CallerMemberName] string name = "")
@@ -16,6 +16,9 @@ public abstract class Observable
 
     /// <summary>For a property that is worked out from others.</summary>
     protected void Announce(string name) => Changed.RunEach(name);
+
+    /// <summary>For an object of which much is worked out from the rest: all of it may have changed.</summary>
+    protected void AnnounceAll() => Announce("");
 }
 
 /// <summary>One observable value on its own.</summary>

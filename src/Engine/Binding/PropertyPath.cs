@@ -25,10 +25,12 @@ internal sealed partial class PropertyPath(string[] names)
 
     public PropertyPath Below(string name) => new([name, .. names]);
 
-    public bool Has(string name) => Array.IndexOf(names, name) >= 0;
+    /// <param name="name">Empty for any of them.</param>
+    public bool Has(string name) => name == "" || Array.IndexOf(names, name) >= 0;
 
     /// <summary>Further properties are read through this one.</summary>
-    public bool HasInside(string name) => Array.IndexOf(names, name) is >= 0 and var place && place < names.Length - 1;
+    public bool HasInside(string name) =>
+        name == "" ? names.Length > 1 : Array.IndexOf(names, name) is >= 0 and var place && place < names.Length - 1;
 
     /// <summary>Adds the objects along the path, as far as it leads now.</summary>
     public void Collect(Observable root, List<Observable> found)

@@ -15,6 +15,14 @@ public sealed class BindingTests
         public Profile Profile { get; set => Set(ref field, value); } = new();
         public Fighter? Rival { get; set => Set(ref field, value); }
         public int Level { get; set => Set(ref field, value); }
+        public int Wins { get; private set; }
+        public bool IsFamous => Wins > 0;
+
+        public void Win()
+        {
+            Wins++;
+            AnnounceAll();
+        }
     }
 
     [SetUp]
@@ -45,6 +53,18 @@ public sealed class BindingTests
         rook.Level = 6;
 
         Assert.That(seen, Is.EqualTo(new[] { "Rook, level 3", "Rook, level 4", "Crow, level 4", "Crow, level 5" }));
+    }
+
+    [Test]
+    public void What_is_worked_out_follows_an_object_that_announces_all()
+    {
+        Fighter rook = Named("Rook", 1);
+        var it = new Bound<Fighter>(rook);
+        Show(Binding.Format("{0}", it.To(f => f.IsFamous)), it);
+
+        rook.Win();
+
+        Assert.That(seen, Is.EqualTo(new[] { "False", "True" }));
     }
 
     [Test]
