@@ -5,8 +5,9 @@ using static Assets;
 /// <summary>The smallest content with which the game runs.</summary>
 public static class TestContent
 {
-    public static void Load() =>
-        Open(typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast));
+    public static void Load() => Open(
+        typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
+        typeof(TestChests), typeof(TestRewards), typeof(TestPlayer));
 }
 
 public static class TestCharms
@@ -36,6 +37,7 @@ public static class TestCharms
 public static class TestSkills
 {
     public static readonly ActiveDashSkillData Dash = Define<ActiveDashSkillData>("Dash", it => it.talents = [TestTalents.DashHeal]);
+    public static readonly SkillSettings All = Define<SkillSettings>("SkillSettings", it => it.Database = [Dash]);
 }
 
 public static class TestTalents
@@ -43,18 +45,39 @@ public static class TestTalents
     public static readonly DashGetHealTalentData DashHeal = Define<DashGetHealTalentData>("DashHeal", it =>
     {
         it.skillRequirement = TestSkills.Dash;
+        it.unlockChargeAmount = 5;
         it.values = [1.5f, 2.5f, 4];
         it.promotionTable = [4, 7, 0];
+        it.decoration.messageFormat_NotFullfilled = "DashHeal first";
+    });
+
+    public static readonly DashIncreaseDamageTalentData DashDamage = Define<DashIncreaseDamageTalentData>("DashDamage", it =>
+    {
+        it.talentRequirements = [new(DashHeal, 1)];
+        it.unlockChargeAmount = 99;
+    });
+
+    public static readonly TalentSettings All = Define<TalentSettings>("TalentSettings", it =>
+    {
+        it.Database = [DashHeal, DashDamage];
+        (it.currencyForUnlock, it.currencyForPromotion) = (TestMoney.Brains, TestMoney.Brains);
     });
 }
 
 /// <summary>Races and characters know each other.</summary>
 public static class TestRaces
 {
-    public static readonly CharacterRaceData Human =
-        Define<CharacterRaceData>("Human", it => it.defaultCharacters[BuildRevision.Skirmora] = TestCast.Slugger);
+    public static readonly CharacterRaceData Human = Define<CharacterRaceData>("Human", it =>
+    {
+        it.defaultCharacters[BuildRevision.Skirmora] = TestCast.Slugger;
+        it.UserDataKey_LastActiveCharacterID = "LastHuman";
+    });
 
-    public static readonly CharacterRaceData Zombie = Define<CharacterRaceData>("Zombie", it => it.enumFlag = Race.Zombie);
+    public static readonly CharacterRaceData Zombie = Define<CharacterRaceData>("Zombie", it =>
+    {
+        it.enumFlag = Race.Zombie;
+        it.UserDataKey_LastActiveCharacterID = "LastZombie";
+    });
 
     public static readonly CharacterRaceSettings All = Define<CharacterRaceSettings>("CharacterRaceSettings", it =>
     {
@@ -68,7 +91,18 @@ public static class TestCast
     public static readonly CharacterData Slugger = Define<CharacterData>("Slugger", it =>
     {
         it.profile.race = TestRaces.Human;
+        it.isUnlocked = true;
+        it.POW = 100;
         it.skills = [TestSkills.Dash];
+    });
+
+    public static readonly CharacterData Biter = Define<CharacterData>("Biter", it => it.profile.race = TestRaces.Zombie);
+
+    public static readonly CharacterSettings All = Define<CharacterSettings>("CharacterSettings", it =>
+    {
+        it.Database = [Slugger, Biter];
+        it.newPlayerNicknameSettings.groups = [new() { availableMiddleNames = ["Rat"] }];
+        (it.templateForCharacterPoint, it.templateForCharacterScore) = (TestMoney.Points, TestMoney.Score);
     });
 
     public static readonly CharacterTierData[] Tiers =
@@ -79,4 +113,120 @@ public static class TestCast
 
     public static readonly CharacterTierTable TierTable =
         Define<CharacterTierTable>("CharacterTierTable", it => it.Database = [.. Tiers]);
+
+    public static readonly CharacterRankTable Ranks = Define<CharacterRankTable>("CharacterRankTable",
+        it => it.Database = [new(100, 120, 40), new(300, 120, 40), new(600, 120, 40)]);
+
+    public static readonly CharacterOutgamePromotionTable Levels =
+        Define<CharacterOutgamePromotionTable>("CharacterOutgamePromotionTable", it =>
+        {
+            it.Database = [new(10, 50), new(20, 100), new(0, 0)];
+            it.promotionCurrency = TestMoney.Gold;
+            it.levelingFactors.POWFactor = 0.1f;
+        });
+}
+
+public static class TestMoney
+{
+    public static readonly CurrencyData Gold = Currency("Gold", deposit: 50, limit: 1000);
+    public static readonly CurrencyData Brains = Currency("Brains", deposit: 15);
+    public static readonly CurrencyData Dust = Currency("Dust");
+
+    /// <summary>These two only say how numbers are named.</summary>
+    public static readonly CurrencyData Points = Currency("Points"), Score = Currency("Score");
+
+    public static readonly CurrencySettings All = Define<CurrencySettings>("CurrencySettings", it => it.Database = [Gold, Brains, Dust]);
+
+    private static CurrencyData Currency(string name, int deposit = 0, int limit = int.MaxValue) => Define<CurrencyData>(name, it =>
+    {
+        (it.initialDeposit, it.amountLimit) = (deposit, limit);
+        it.decoration.messageKey_NotEnough = $"No {name}";
+    });
+}
+
+public static class TestChests
+{
+    public static readonly ChestContentData_CurrencyAdd Coins = Define<ChestContentData_CurrencyAdd>("Coins", it =>
+    {
+        it.currency = TestMoney.Gold;
+        (it.contentValueMin, it.contentValueMax) = (7, 7);
+    });
+
+    public static readonly ChestContentData_CharacterUnlock FreeBiter =
+        Define<ChestContentData_CharacterUnlock>("FreeBiter", it => it.character = TestCast.Biter);
+
+    public static readonly ChestContentSettings Contents =
+        Define<ChestContentSettings>("ChestContentSettings", it => it.Database = [Coins, FreeBiter]);
+
+    public static readonly ChestData Purse = Chest("Purse", Coins);
+
+    /// <summary>Empty once the biter is free.</summary>
+    public static readonly ChestData Cage = Chest("Cage", FreeBiter);
+
+    /// <summary>Falls back on itself when it is empty.</summary>
+    public static readonly ChestData Circle = Define<ChestData>("Circle", it =>
+    {
+        it.contentTable = Cage.contentTable;
+        it.fallback = Circle;
+    });
+
+    private static ChestData Chest(string name, ChestContentData content) => Define<ChestData>(name,
+        it => it.contentTable = [new(1, new ChestContentGroupData(new ContentWeightPair(1, content)))]);
+}
+
+public static class TestRewards
+{
+    public static readonly ShopItemData Cage = Offer("CageOffer", TestChests.Cage, TestMoney.Gold);
+    public static readonly ShopItemData Circle = Offer("CircleOffer", TestChests.Circle, TestMoney.Gold);
+
+    /// <summary>Nobody has a wallet for it.</summary>
+    public static readonly ShopItemData Strange = Offer("StrangeOffer", TestChests.Purse, TestMoney.Points);
+
+    public static readonly ShopSettings Shop = Define<ShopSettings>("ShopSettings", it => it.Database = [Cage, Circle, Strange]);
+
+    public static readonly MilestoneSettings Milestones = Define<MilestoneSettings>("MilestoneSettings",
+        it => it.Database = [Goal("Goal1", 100), Goal("Goal2", 200), Goal("Goal3", 500)]);
+
+    public static readonly BattlePassSettings Seasons = Define<BattlePassSettings>("BattlePassSettings", it => it.Database =
+    [
+        new()
+        {
+            Name = "Winter", rewards = [new(TestChests.Purse, TestChests.Purse)],
+            unlockPriceCurrency = TestMoney.Gold, purchasePriceCurrency = TestMoney.Gold,
+        },
+    ]);
+
+    private static ShopItemData Offer(string name, ChestData chest, CurrencyData currency) => Define<ShopItemData>(name,
+        it => (it.chest, it.priceCurrency, it.priceValue) = (chest, currency, 40));
+
+    private static MilestoneItemData Goal(string name, int score) =>
+        new() { Name = name, conditionValue = score, reward = TestChests.Purse };
+}
+
+public static class TestPlayer
+{
+    public static readonly GameModeData Brawl = Define<GameModeData>("Brawl", it => it.isUnlocked = true);
+    public static readonly GameModeData Locked = Define<GameModeData>("Locked", _ => { });
+
+    public static readonly GameModeData Story = Define<GameModeData>("Story", it =>
+    {
+        it.isUnlocked = true;
+        it.protagonist = TestCast.Biter;
+    });
+
+    public static readonly GameModeSettings Modes = Define<GameModeSettings>("GameModeSettings", it =>
+    {
+        it.Database = [Locked, Brawl, Story];
+        it.defaultGameModes[BuildRevision.Skirmora] = Brawl;
+    });
+
+    public static readonly AccountData Account = Define<AccountData>("Account", _ => { });
+    public static readonly AccountSettings Accounts = Define<AccountSettings>("AccountSettings", it => it.Database = [Account]);
+
+    public static readonly AccountPromotionTable Levels =
+        Define<AccountPromotionTable>("AccountPromotionTable", it => it.Database = [100, 325, 550, 1000, 0]);
+
+    public static readonly PreferenceData Preference = Define<PreferenceData>("Preference", _ => { });
+    public static readonly PreferenceSettings Preferences =
+        Define<PreferenceSettings>("PreferenceSettings", it => it.Database = [Preference]);
 }

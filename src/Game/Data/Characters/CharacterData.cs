@@ -39,15 +39,6 @@ public sealed class CharacterData : AbstractDataHubAsset
     /// <summary>Names of its own for how nimble and how fast it is.</summary>
     public List<CharacterSpeedTierData> dexTierOverride = [], spdTierOverride = [];
 
-    public string UserDataKey_IsUnlocked => UserDataKey("IsUnlocked");
-    public string UserDataKey_Level => UserDataKey("Level");
-    public string UserDataKey_Point => UserDataKey("Point");
-    public string UserDataKey_Rank => UserDataKey("Rank");
-    public string UserDataKey_RankMax => UserDataKey("RankMax");
-    public string UserDataKey_Score => UserDataKey("Score");
-    public string UserDataKey_ActiveStoryModeID => UserDataKey("ActiveStoryModeID");
-    public string UserDataKey_HasUpdates => UserDataKey("HasUpdates");
-
     public string? Preview => decoration.bustSpriteAvailable;
 
     public bool IsRaceDefault => profile.race.DefaultCharacter == this;

@@ -1,7 +1,7 @@
 namespace Skirmora.Game.Data;
 
 /// <summary>One kind of match: its rules, its arenas and its prices.</summary>
-public sealed class GameModeData : AbstractDataHubAsset
+public sealed class GameModeData : AbstractDataHubAsset, IGameMusicDataHolder
 {
     public bool isUnlocked;
 
@@ -51,10 +51,9 @@ public sealed class GameModeData : AbstractDataHubAsset
     public Vector3 floatingTextOffset = new(0, 1.9f, 0);
 
     /// <summary>Music of its own.</summary>
-    public OutgameMusicData? outgameMusicOverride;
-    public IngameMusicData? ingameMusicOverride;
-
-    public string UserDataKey_IsUnlocked => UserDataKey("IsUnlocked");
+    public OutgameMusicData? OutgameMusic { get; set; }
+    public IngameMusicData? IngameMusic { get; set; }
+    public IGameMusicDataHolder GameMusicFallback => SoundSettings.I;
 
     public bool isStoryMode => protagonist is not null;
     public bool globalContinueEnabled => globalContinueCountLimit != 0;

@@ -19,9 +19,6 @@ public abstract class TalentData : AbstractDataHubAsset
 
     public TalentDecorationData decoration = new();
 
-    public string UserDataKey_IsUnlocked => UserDataKey("IsUnlocked");
-    public string UserDataKey_Level => UserDataKey("Level");
-
     public string LocalizationKey_StatName => $"TalentStat.{Name}.Name";
     public string LocalizationKey_StatValueFormat => $"TalentStat.{Name}.ValueFormat";
     public string LocalizationKey_StatValueDiffFormat => $"TalentStat.{Name}.ValueModFormat";

@@ -13,3 +13,10 @@ public readonly record struct AccountScoreChanged(AccountInstance account, int f
 public readonly record struct AccountScoreIncreased(AccountInstance account, int fromScore, int toScore);
 public readonly record struct AccountScoreDecreased(AccountInstance account, int fromScore, int toScore);
 public readonly record struct AccountScoreMaxChanged(AccountInstance account, int fromScoreMax, int toScoreMax);
+
+/// <summary>The player looks at all characters, or at one, and so has seen what is new there.</summary>
+public readonly record struct RosterWindowOpened;
+public readonly record struct CharacterWindowOpened(CharacterInstance instance);
+
+/// <summary>Tells the player something in a line that goes by itself.</summary>
+public readonly record struct SystemMessageRequest(string key, params object[] values);

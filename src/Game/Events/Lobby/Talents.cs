@@ -5,3 +5,6 @@ public readonly record struct RequestTalentUnlock(TalentInstance talent);
 public readonly record struct ConfirmTalentUnlock(TalentInstance talent);
 public readonly record struct RequestTalentLevelUp(TalentInstance talent);
 public readonly record struct ConfirmTalentLevelUp(TalentInstance talent, int fromLevel, int toLevel);
+
+/// <summary>Testers give a talent any level, for free.</summary>
+public readonly record struct TalentLevelInjectionData(TalentInstance talent, int level);

@@ -2,6 +2,8 @@ namespace Skirmora.Game.Events;
 
 /// <summary>Every camera rig of the group plays this state.</summary>
 public readonly record struct GameCameraStateChangeRequest(int cameraGroup, int layerIndex, string stateName);
+public readonly record struct GameCameraStateChangeConfirm(
+    AbstractGameCameraControl camera, int layerIndex, AnimatorStateInfo fromState, AnimatorStateInfo toState);
 public readonly record struct GameCameraStateResetRequest(int cameraGroup);
 public readonly record struct GameCameraStateResetConfirm(AbstractGameCameraControl camera);
 

@@ -25,3 +25,21 @@ public sealed class IngameMusicData : Asset
 
     public readonly record struct ContextData(SoundManner defaultPhase, SoundManner spurtPhase);
 }
+
+/// <summary>Has music of its own, or knows who else may.</summary>
+public interface IGameMusicDataHolder
+{
+    OutgameMusicData? OutgameMusic { get; }
+    IngameMusicData? IngameMusic { get; }
+    IGameMusicDataHolder? GameMusicFallback { get; }
+}
+
+/// <summary>The music where nobody has any of their own.</summary>
+public sealed class SoundSettings : AbstractDataAutoSingletonAsset<SoundSettings>, IGameMusicDataHolder
+{
+    public float bgmVolume = 1, sfxVolume = 1, uiVolume = 1;
+
+    public OutgameMusicData? OutgameMusic { get; set; }
+    public IngameMusicData? IngameMusic { get; set; }
+    public IGameMusicDataHolder? GameMusicFallback => null;
+}
