@@ -62,6 +62,13 @@ public struct Pose
         return result;
     }
 
+    public static Pose operator *(in Pose pose, float amount)
+    {
+        Pose result = default;
+        for (int i = 0; i <= ShiftIndex; i++) result.values[i] = pose.values[i] * amount;
+        return result;
+    }
+
     /// <summary>Degrees for each bone, then the shift.</summary>
     [InlineArray(Skeleton.BoneCount + 1)]
     private struct Values

@@ -19,7 +19,12 @@ public class Pedestrian : Body
     {
         AddPlainHair(shape, Hex("#6B5546"));
         AddShirtAndTie(shape, Hex("#4E6D8C"), tilt: 0);
-        AttachWeapon(shape).Paint(Hex("#7A5236")).Box(new(0, -.20f, 0), new(.10f, .25f, .38f), .025f);
+        AddBriefcase(AttachWeapon(shape));
+    }
+
+    protected static void AddBriefcase(Shape shape)
+    {
+        shape.Paint(Hex("#7A5236")).Box(new(0, -.20f, 0), new(.10f, .25f, .38f), .025f);
         shape.Paint(Hex("#C79A5B")).Box(new(0, -.16f, 0), new(.115f, .035f, .385f), .01f);
     }
 

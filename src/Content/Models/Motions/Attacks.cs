@@ -87,7 +87,7 @@ public static class Attacks
         new(0, Aim), new(.6f, Aim + new Pose { [Chest] = new(2), [Head] = new(-2) }));
 
     public static Motion Shoot() => new(.35f, loops: false,
-        new(0, Aim),
+        new(0, Aim, "Sound"),
         new(.03f, Aim, "Hit"),
         new(.06f, new()
         {
@@ -117,7 +117,7 @@ public static class Attacks
         new(0, Swell), new(.4f, Swell + new Pose { [Chest] = new(-5), [Head] = new(-4) }));
 
     public static Motion Spit() => new(.45f, loops: false,
-        new(0, Swell),
+        new(0, Swell, "Sound"),
         new(.09f, new()
         {
             Shift = new(0, 0, .08f), [Hip] = new(12), [Chest] = new(34), [Head] = new(-34),
@@ -125,6 +125,18 @@ public static class Attacks
             [LeftThigh] = new(-46), [LeftShin] = new(40), [RightThigh] = new(26), [RightShin] = new(14),
         }, "Hit"),
         new(.45f, Carry.Claws.Still + Ready));
+
+    /// <summary>Swallows, until there is something to spit again.</summary>
+    public static Motion CatchBreath() => new(.9f, loops: false,
+        new(0, Carry.Claws.Still), new(.3f, Stoop), new(.6f, Swell, "Reload"), new(.9f, Carry.Claws.Still));
+
+    /// <summary>Crouches, is gone, and stands behind its claws somewhere else.</summary>
+    public static Motion Flash() => new(.5f, loops: false,
+        new(0, Carry.Claws.Still + Ready),
+        new(.14f, Stoop, "Sound"),
+        new(.18f, ClawStrikes, "Hit"),
+        new(.32f, ClawFollowsThrough),
+        new(.5f, Carry.Claws.Still + Ready));
 
     /// <summary>Once around, weapon stretched out.</summary>
     public static Motion FullSwing() => new(.8f, loops: false,
@@ -154,6 +166,13 @@ public static class Attacks
         new(.46f, Impact, "Hit"),
         new(.62f, Impact),
         new(.85f, Carry.Claws.Still + Ready));
+
+    private static Pose Stoop => new()
+    {
+        [Hip] = new(10), [Chest] = new(34), [Head] = new(-10),
+        [RightArm] = new(-10, 0, -20), [RightForearm] = new(-60), [LeftArm] = new(-10, 0, 20), [LeftForearm] = new(-60),
+        [LeftThigh] = new(-70), [LeftShin] = new(84), [RightThigh] = new(-50), [RightShin] = new(84),
+    };
 
     private static Pose ClawRaised => new()
     {

@@ -30,36 +30,42 @@ public static class Moods
         return new(1.2f, loops: true, new(0, arms + toTheRight), new(.6f, arms + toTheRight.Mirrored));
     }
 
-    /// <summary>Staggers, falls backwards, lands, settles.</summary>
-    public static Motion Dead() => new(.7f, loops: false,
-        new(0, new()
-        {
-            [Hip] = new(-8), [Chest] = new(-18), [Head] = new(-20),
-            [RightArm] = new(-40, 0, -50), [RightForearm] = new(-40), [Weapon] = new(20),
-            [LeftArm] = new(-40, 0, 50), [LeftForearm] = new(-40),
-            [LeftThigh] = new(-20), [LeftShin] = new(30), [RightThigh] = new(-10), [RightShin] = new(30),
-        }),
-        new(.32f, new()
-        {
-            Shift = new(0, .12f, -.24f), [Hip] = new(-56), [Chest] = new(-10), [Head] = new(16),
-            [RightArm] = new(-60, 0, -60), [RightForearm] = new(-30), [Weapon] = new(50),
-            [LeftArm] = new(-70, 0, 60), [LeftForearm] = new(-30),
-            [LeftThigh] = new(-46), [LeftShin] = new(30), [RightThigh] = new(-20), [RightShin] = new(30),
-        }),
-        new(.46f, new()
-        {
-            Shift = new(0, .05f, 0), [Hip] = new(-90), [Head] = new(14, 20),
-            [RightArm] = new(-10, 0, -112), [RightForearm] = new(-8), [Weapon] = new(84),
-            [LeftArm] = new(-12, 0, 78), [LeftForearm] = new(-24),
-            [LeftThigh] = new(-14, 0, 20), [LeftShin] = new(14), [RightThigh] = new(-34, 0, -16), [RightShin] = new(44),
-        }),
-        new(.7f, new()
+    /// <summary>Staggers, falls backwards, lands, settles; after a while, sinks into the ground.</summary>
+    public static Motion Dead()
+    {
+        Pose settled = new()
         {
             [Hip] = new(-90), [Head] = new(10, 30),
             [RightArm] = new(6, 0, -118), [RightForearm] = new(-4), [Weapon] = new(88),
             [LeftArm] = new(6, 0, 72), [LeftForearm] = new(-14),
             [LeftThigh] = new(0, 0, 20), [LeftShin] = new(2), [RightThigh] = new(-24, 0, -18), [RightShin] = new(46),
-        }));
+        };
+        return new(2.6f, loops: false,
+            new(0, new()
+            {
+                [Hip] = new(-8), [Chest] = new(-18), [Head] = new(-20),
+                [RightArm] = new(-40, 0, -50), [RightForearm] = new(-40), [Weapon] = new(20),
+                [LeftArm] = new(-40, 0, 50), [LeftForearm] = new(-40),
+                [LeftThigh] = new(-20), [LeftShin] = new(30), [RightThigh] = new(-10), [RightShin] = new(30),
+            }),
+            new(.32f, new()
+            {
+                Shift = new(0, .12f, -.24f), [Hip] = new(-56), [Chest] = new(-10), [Head] = new(16),
+                [RightArm] = new(-60, 0, -60), [RightForearm] = new(-30), [Weapon] = new(50),
+                [LeftArm] = new(-70, 0, 60), [LeftForearm] = new(-30),
+                [LeftThigh] = new(-46), [LeftShin] = new(30), [RightThigh] = new(-20), [RightShin] = new(30),
+            }),
+            new(.46f, new()
+            {
+                Shift = new(0, .05f, 0), [Hip] = new(-90), [Head] = new(14, 20),
+                [RightArm] = new(-10, 0, -112), [RightForearm] = new(-8), [Weapon] = new(84),
+                [LeftArm] = new(-12, 0, 78), [LeftForearm] = new(-24),
+                [LeftThigh] = new(-14, 0, 20), [LeftShin] = new(14), [RightThigh] = new(-34, 0, -16), [RightShin] = new(44),
+            }),
+            new(.7f, settled),
+            new(2, settled),
+            new(2.6f, settled + new Pose { Shift = new(0, -.3f, 0) }));
+    }
 
     public static Motion Cheering()
     {

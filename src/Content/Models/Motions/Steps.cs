@@ -26,7 +26,7 @@ public static class Steps
         };
         Pose leftFootPasses = new()
         {
-            [Chest] = new(5), [LeftThigh] = new(4), [LeftShin] = new(46), [RightThigh] = new(2), [RightShin] = new(2),
+            [Chest] = new(5), [LeftThigh] = new(-16), [LeftShin] = new(56), [RightThigh] = new(0), [RightShin] = new(2),
         };
         return new(.8f, loops: true,
             new(0, carry.RightStep + rightFootLands, "FootR"),
