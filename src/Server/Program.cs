@@ -1,1 +1,4 @@
-Console.WriteLine("Nothing to see yet.");
+using Skirmora.Server;
+
+await using GameServer server = await GameServer.Start(args);
+await server.WaitForShutdown();

@@ -1,0 +1,181 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Skirmora.Online;
+
+/// <summary>
+/// Accounts, what their players have stored, and the tokens that let them into rooms. Login ids, tickets and tokens are kept as
+/// hashes only, and appear in no message. May be called from any thread.
+/// </summary>
+public sealed class Backend : IDisposable
+{
+    private const int MostKeys = 100, LongestKey = 100, LongestValue = 20_000;
+
+    private static readonly TimeSpan session = TimeSpan.FromDays(1), tokenLife = TimeSpan.FromMinutes(1);
+
+    private readonly Lock gate = new();
+    private readonly Database database;
+    private readonly TimeProvider clock;
+    private readonly byte[] pepper;
+    private readonly Dictionary<string, (string account, string application, DateTimeOffset ends)> tokens = [];
+    private readonly Dictionary<string, Func<string, string, BackendResult>> operations;
+
+    /// <param name="path">The database file, or ":memory:".</param>
+    public Backend(string path, TimeProvider? clock = null)
+    {
+        database = new Database(path);
+        this.clock = clock ?? TimeProvider.System;
+        database.Run("INSERT OR IGNORE INTO settings VALUES ('pepper', @0)", NewSecret());
+        pepper = Convert.FromHexString(database.Read("SELECT value FROM settings WHERE name = 'pepper'", row => row.GetString(0))[0]);
+        operations = new()
+        {
+            ["LoginWithAndroidDeviceID"] = Anybody<LoginRequest>(it => Login("android", it.AndroidDeviceId, it)),
+            ["LoginWithIOSDeviceID"] = Anybody<LoginRequest>(it => Login("ios", it.DeviceId, it)),
+            ["LoginWithCustomID"] = Anybody<LoginRequest>(it => Login("custom", it.CustomId, it)),
+            ["GetTime"] = Anybody<BackendRequest>(_ => new GetTimeResult { Time = Now.UtcDateTime }),
+            ["GetUserData"] = Player<GetUserDataRequest>(GetUserData),
+            ["UpdateUserData"] = Player<UpdateUserDataRequest>(UpdateUserData),
+            ["GetPhotonAuthenticationToken"] = Player<RealtimeTokenRequest>(IssueToken),
+        };
+    }
+
+    private DateTimeOffset Now => clock.GetUtcNow();
+
+    /// <summary>Serves one call. Whatever it reports as done is on the disk.</summary>
+    public BackendReply Answer(BackendCall call)
+    {
+        if (!operations.TryGetValue(call.Operation, out Func<string, string, BackendResult>? operation))
+            return Refuse(call.Operation, 501, BackendErrorCode.NotOffered, "This server doesn't offer that.");
+        try
+        {
+            lock (gate) return new(200, BackendJson.Write(operation(call.Ticket, call.Body)));
+        }
+        catch (Refusal refusal) { return Refuse(call.Operation, refusal.Status, refusal.Code, refusal.Message); }
+        catch (JsonException) { return Refuse(call.Operation, 400, BackendErrorCode.InvalidRequest, "The request can't be read."); }
+    }
+
+    /// <summary>True once for each token, and only for the player and the application it was issued to.</summary>
+    public bool SpendToken(string application, string player, string token)
+    {
+        lock (gate)
+            return tokens.Remove(HashOf(token), out var it)
+                && it.account == player && it.application == application && it.ends > Now;
+    }
+
+    public void Dispose() => database.Dispose();
+
+    internal static BackendReply Refuse(string operation, int status, BackendErrorCode code, string message) =>
+        new(status, BackendJson.Write(new BackendError
+        {
+            ApiEndpoint = operation,
+            HttpCode = status,
+            HttpStatus = $"{(HttpStatusCode)status}",
+            Error = code,
+            ErrorMessage = message,
+        }));
+
+    private static Func<string, string, BackendResult> Anybody<TRequest>(Func<TRequest, BackendResult> answer) =>
+        (_, body) => answer(Read<TRequest>(body));
+
+    private Func<string, string, BackendResult> Player<TRequest>(Func<string, TRequest, BackendResult> answer) =>
+        (ticket, body) => answer(AccountOf(ticket), Read<TRequest>(body));
+
+    private static TRequest Read<TRequest>(string body) =>
+        BackendJson.Read<TRequest>(body) ?? throw new Refusal(400, BackendErrorCode.InvalidRequest, "The request is empty.");
+
+    private string AccountOf(string ticket)
+    {
+        List<string> found = database.Read(
+            "SELECT account FROM sessions WHERE ticket = @0 AND ends > @1", row => row.GetString(0), HashOf(ticket), Now.Ticks);
+        return found.Count > 0 ? found[0] : throw new Refusal(401, BackendErrorCode.NotLoggedIn, "This needs a login.");
+    }
+
+    private LoginResult Login(string kind, string? id, LoginRequest request)
+    {
+        if (string.IsNullOrEmpty(id) || id.Length > LongestKey)
+            throw new Refusal(400, BackendErrorCode.InvalidRequest, "The login id is missing or too long.");
+
+        string login = Convert.ToHexString(HMACSHA256.HashData(pepper, Encoding.UTF8.GetBytes($"{kind}:{id}")));
+        List<(string id, DateTime seen)> known = database.Read(
+            "SELECT id, seen FROM accounts WHERE login = @0", row => (row.GetString(0), new DateTime(row.GetInt64(1), DateTimeKind.Utc)), login);
+        if (known.Count == 0 && request.CreateAccount != true)
+            throw new Refusal(404, BackendErrorCode.AccountNotFound, "There is no such account.");
+
+        string account = known.Count > 0 ? known[0].id : NewSecret()[..16], ticket = NewSecret();
+        database.Together(() =>
+        {
+            database.Run("INSERT INTO accounts VALUES (@0, @1, @2, 0) ON CONFLICT (id) DO UPDATE SET seen = @2", account, login, Now.Ticks);
+            database.Run("DELETE FROM sessions WHERE ends < @0", Now.Ticks);
+            database.Run("INSERT INTO sessions VALUES (@0, @1, @2)", HashOf(ticket), account, (Now + session).Ticks);
+        });
+        return new LoginResult
+        {
+            PlayFabId = account,
+            SessionTicket = ticket,
+            EntityToken = ticket,
+            NewlyCreated = known.Count == 0,
+            LastLoginTime = known.Count > 0 ? known[0].seen : null,
+            AuthenticationContext = new()
+            {
+                PlayFabId = account,
+                SessionTicket = ticket,
+                EntityID = account,
+                EntityType = "player",
+                EntityToken = ticket,
+            },
+        };
+    }
+
+    private GetUserDataResult GetUserData(string account, GetUserDataRequest request) => new()
+    {
+        DataVersion = VersionOf(account),
+        Data = database
+            .Read("SELECT key, value, changed FROM data WHERE account = @0",
+                row => (key: row.GetString(0), value: row.GetString(1), changed: row.GetInt64(2)), account)
+            .Where(it => request.Keys?.Contains(it.key) ?? true)
+            .ToDictionary(it => it.key, it => new UserDataRecord { Value = it.value, LastUpdated = new(it.changed, DateTimeKind.Utc) }),
+    };
+
+    private UpdateUserDataResult UpdateUserData(string account, UpdateUserDataRequest request)
+    {
+        if (request.Data.Any(it => it.Key.Length > LongestKey || it.Value?.Length > LongestValue))
+            throw new Refusal(400, BackendErrorCode.InvalidRequest, "A key or a value is too long.");
+
+        database.Together(() =>
+        {
+            foreach ((string key, string? value) in request.Data)
+                if (value is null) database.Run("DELETE FROM data WHERE account = @0 AND key = @1", account, key);
+                else database.Run("INSERT OR REPLACE INTO data VALUES (@0, @1, @2, @3)", account, key, value, Now.Ticks);
+
+            if (database.Read("SELECT count(*) FROM data WHERE account = @0", row => row.GetInt32(0), account)[0] > MostKeys)
+                throw new Refusal(400, BackendErrorCode.InvalidRequest, "There are too many keys.");
+            database.Run("UPDATE accounts SET version = version + 1 WHERE id = @0", account);
+        });
+        return new UpdateUserDataResult { DataVersion = VersionOf(account) };
+    }
+
+    private uint VersionOf(string account) =>
+        database.Read("SELECT version FROM accounts WHERE id = @0", row => (uint)row.GetInt64(0), account)[0];
+
+    private RealtimeTokenResult IssueToken(string account, RealtimeTokenRequest request)
+    {
+        foreach (string old in tokens.Where(it => it.Value.ends < Now).Select(it => it.Key).ToList()) tokens.Remove(old);
+
+        string token = NewSecret();
+        tokens.Add(HashOf(token), (account, request.PhotonApplicationId, Now + tokenLife));
+        return new RealtimeTokenResult { PhotonCustomAuthenticationToken = token };
+    }
+
+    private static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
+
+    private static string HashOf(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    private sealed class Refusal(int status, BackendErrorCode code, string message) : Exception(message)
+    {
+        public int Status => status;
+
+        public BackendErrorCode Code => code;
+    }
+}

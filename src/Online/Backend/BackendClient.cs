@@ -1,0 +1,76 @@
+using System.Text.Json;
+
+namespace Skirmora.Online;
+
+/// <summary>A call on its way to the backend.</summary>
+public sealed record BackendCall(string Operation, string Ticket, string Body, IReadOnlyDictionary<string, string>? Headers = null)
+{
+    /// <summary>Keeps ticket and body out of every log.</summary>
+    public override string ToString() => Operation;
+}
+
+/// <summary>The answer: a result, or with another status than 200 an error.</summary>
+public sealed record BackendReply(int Status, string Body);
+
+/// <summary>
+/// A player's line to the backend. Any number of calls may be open; their answers come out of <see cref="Receive"/>, so never
+/// inside the call.
+/// </summary>
+/// <param name="send">Carries a call to the backend, in this process or over the network.</param>
+public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
+{
+    private readonly List<(Task<BackendReply> reply, Action<BackendReply> hear)> open = [];
+    private AuthenticationContext? login;
+
+    public string TitleID { get; set; } = "";
+
+    /// <summary>The player holds a session ticket.</summary>
+    public bool IsClientLoggedIn => login?.SessionTicket is { Length: > 0 };
+
+    public bool IsEntityLoggedIn => login?.EntityToken is { Length: > 0 };
+
+    public void ForgetAllCredentials() => login = null;
+
+    public void Call<TResult>(
+        string operation, BackendRequest request, Action<TResult> onResult, Action<BackendError> onError,
+        object? customData = null, IReadOnlyDictionary<string, string>? extraHeaders = null) where TResult : BackendResult
+    {
+        string ticket = request.AuthenticationContext?.SessionTicket ?? login?.SessionTicket ?? "";
+        open.Add((Send(new(operation, ticket, BackendJson.Write(request), extraHeaders)), Hear));
+
+        void Hear(BackendReply reply)
+        {
+            if (reply.Status != 200)
+            {
+                var error = BackendJson.Read<BackendError>(reply.Body)!;
+                error.CustomData = customData;
+                onError(error);
+                return;
+            }
+            var result = BackendJson.Read<TResult>(reply.Body)!;
+            (result.Request, result.CustomData) = (request, customData);
+            if (result is LoginResult { AuthenticationContext: { } context }) login = context;
+            onResult(result);
+        }
+    }
+
+    /// <summary>Delivers the answers that have come in.</summary>
+    public void Receive()
+    {
+        for (int i = 0; i < open.Count; i++)
+            if (open[i] is { reply.IsCompleted: true } call)
+            {
+                open.RemoveAt(i--);
+                call.hear(call.reply.Result);
+            }
+    }
+
+    private async Task<BackendReply> Send(BackendCall call)
+    {
+        try { return await send(call); }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or IOException)
+        {
+            return Backend.Refuse(call.Operation, 503, BackendErrorCode.ConnectionError, "The server can't be reached.");
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Skirmora.Online;
+
+/// <summary>Carries a client's calls to a backend on the network.</summary>
+public sealed class HttpBackend(Uri address) : IDisposable
+{
+    private readonly HttpClient client = new(new SocketsHttpHandler { })
+    {
+        BaseAddress = address,
+        Timeout = TimeSpan.FromSeconds(10),
+    };
+
+    public async Task<BackendReply> Send(BackendCall call)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, call.Operation);
+        request.Content = new StringContent(call.Body, Encoding.UTF8, "application/json");
+        if (call.Ticket != "") request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", call.Ticket);
+        foreach ((string name, string value) in call.Headers ?? new Dictionary<string, string>())
+            request.Headers.TryAddWithoutValidation(name, value);
+
+        using HttpResponseMessage reply = await client.SendAsync(request).ConfigureAwait(false);
+        string body = await reply.Content.ReadAsStringAsync().ConfigureAwait(false);
+        return new BackendReply((int)reply.StatusCode, body);
+    }
+
+    public void Dispose() => client.Dispose();
+}

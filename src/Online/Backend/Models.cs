@@ -1,0 +1,144 @@
+using System.Text.Json.Serialization;
+
+namespace Skirmora.Online;
+
+/// <summary>Who asks. The client fills in what a request leaves open.</summary>
+public sealed class AuthenticationContext
+{
+    public string? PlayFabId { get; set; }
+
+    public string? SessionTicket { get; set; }
+
+    public string? EntityID { get; set; }
+
+    public string? EntityType { get; set; }
+
+    public string? EntityToken { get; set; }
+
+    /// <summary>Keeps the ticket out of every log.</summary>
+    public override string ToString() => $"Player {PlayFabId}";
+}
+
+public class BackendRequest
+{
+    [JsonIgnore]
+    public AuthenticationContext? AuthenticationContext { get; set; }
+}
+
+public class BackendResult
+{
+    /// <summary>What this answers.</summary>
+    [JsonIgnore]
+    public BackendRequest? Request { get; set; }
+
+    [JsonIgnore]
+    public object? CustomData { get; set; }
+}
+
+public enum BackendErrorCode
+{
+    Unknown = 1, ConnectionError = 2, InvalidRequest = 1000, AccountNotFound = 1001, NotLoggedIn = 1100, NotOffered = 1200,
+}
+
+public class BackendError
+{
+    public string ApiEndpoint { get; set; } = "";
+
+    public int HttpCode { get; set; }
+
+    public string HttpStatus { get; set; } = "";
+
+    public BackendErrorCode Error { get; set; }
+
+    public string ErrorMessage { get; set; } = "";
+
+    public Dictionary<string, List<string>>? ErrorDetails { get; set; }
+
+    [JsonIgnore]
+    public object? CustomData { get; set; }
+
+    /// <summary>The whole error as text, for a log.</summary>
+    public string Report =>
+        string.Join('\n', [$"{ApiEndpoint}: {ErrorMessage}", .. ErrorDetails?.Select(it => $"{it.Key}: {string.Join(", ", it.Value)}") ?? []]);
+
+    public override string ToString() => Report;
+}
+
+/// <summary>One of the three ids says who logs in.</summary>
+public class LoginRequest : BackendRequest
+{
+    public string? TitleId { get; set; }
+
+    public bool? CreateAccount { get; set; }
+
+    public string? EncryptedRequest { get; set; }
+
+    public string? PlayerSecret { get; set; }
+
+    public string? AndroidDeviceId { get; set; }
+
+    public string? DeviceId { get; set; }
+
+    public string? CustomId { get; set; }
+}
+
+public class LoginResult : BackendResult
+{
+    public AuthenticationContext? AuthenticationContext { get; set; }
+
+    public string PlayFabId { get; set; } = "";
+
+    public string SessionTicket { get; set; } = "";
+
+    public string EntityToken { get; set; } = "";
+
+    public bool NewlyCreated { get; set; }
+
+    public DateTime? LastLoginTime { get; set; }
+}
+
+public class GetUserDataRequest : BackendRequest
+{
+    /// <summary>Null asks for all.</summary>
+    public List<string>? Keys { get; set; }
+}
+
+public class UserDataRecord
+{
+    public string Value { get; set; } = "";
+
+    public DateTime LastUpdated { get; set; }
+}
+
+public class GetUserDataResult : BackendResult
+{
+    public Dictionary<string, UserDataRecord> Data { get; set; } = [];
+
+    public uint DataVersion { get; set; }
+}
+
+public class UpdateUserDataRequest : BackendRequest
+{
+    /// <summary>A null removes the key.</summary>
+    public Dictionary<string, string?> Data { get; set; } = [];
+}
+
+public class UpdateUserDataResult : BackendResult
+{
+    public uint DataVersion { get; set; }
+}
+
+public class RealtimeTokenRequest : BackendRequest
+{
+    public string PhotonApplicationId { get; set; } = "";
+}
+
+public class RealtimeTokenResult : BackendResult
+{
+    public string PhotonCustomAuthenticationToken { get; set; } = "";
+}
+
+public class GetTimeResult : BackendResult
+{
+    public DateTime Time { get; set; }
+}

@@ -1,0 +1,53 @@
+using System.Net.Sockets;
+using LiteNetLib;
+
+namespace Skirmora.Online;
+
+/// <summary>A client's connection to a server on the network.</summary>
+public sealed class UdpLink : Link
+{
+    private readonly LiteNetManager manager;
+    private LiteNetPeer? server;
+    private volatile bool isClosed;
+
+    /// <param name="patience">Seconds without a word after which the server counts as gone.</param>
+    public UdpLink(string host, int port, float patience = 5)
+    {
+        var events = new EventBasedLiteNetListener();
+        events.PeerConnectedEvent += peer => server = peer;
+        events.PeerDisconnectedEvent += (_, _) => isClosed = true;
+        events.NetworkReceiveEvent += (_, packet, method) =>
+            Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
+
+        manager = new LiteNetManager(events)
+        {
+            AutoRecycle = true,
+            DisconnectTimeout = (int)(patience * 1000),
+            MaxConnectAttempts = 1 + (int)(patience * 2),
+        };
+        manager.Start();
+        Task.Run(() => // finding the address of a name takes its time
+        {
+            try { manager.Connect(host, port, UdpListener.Greeting); }
+            catch (SocketException) { isClosed = true; }
+        });
+    }
+
+    public override bool IsConnected => server is not null && !isClosed;
+
+    public override bool IsClosed => isClosed;
+
+    public override void Send(ReadOnlySpan<byte> packet, bool reliable)
+    {
+        server?.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+        manager.TriggerUpdate();
+    }
+
+    public override void Poll() => manager.PollEvents();
+
+    public override void Close()
+    {
+        isClosed = true;
+        manager.Stop();
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Skirmora.Online;
+
+/// <summary>
+/// An object that all players of a room share. Its owner writes the registers, the pose and the animator's states; the
+/// others are told.
+/// </summary>
+public sealed class NetworkObject
+{
+    /// <summary>Rounds for which a pose is told after the last change, and between two reminders; some get lost.</summary>
+    private const int Repeats = 4, Reminder = 20;
+
+    private readonly World world;
+    private readonly Player? creator;
+    private readonly int[] known = NewRegisters();
+    private readonly PoseTrack track = new();
+    private readonly Queue<AnimatorEntry> entries = new();
+    private Pose pose, told;
+    private int quietRounds;
+
+    internal NetworkObject(World world, int id, string? template, Player? creator) =>
+        (this.world, ID, Template, this.creator) = (world, id, template, creator);
+
+    public int ID { get; }
+
+    /// <summary>Null for what stands in the scene from the start.</summary>
+    public string? Template { get; }
+
+    /// <summary>The master, for an object of the room.</summary>
+    public Player? Owner => creator ?? world.Master;
+
+    public bool IsMine => Owner is { IsLocal: true };
+
+    /// <summary>As they stand here. What the owner writes is told 20 times a second, all changes together.</summary>
+    public int[] Registers { get; } = NewRegisters();
+
+    /// <summary>The owner has changed a register (index, value). The ones after it still hold their old values.</summary>
+    public Action<int, int>? RegisterChanged { get; set; }
+
+    /// <summary>The moment, in server time, that this client shows of the object.</summary>
+    public double ShownTime => IsMine || Owner is not { } owner ? world.Time : owner.Playback.Time;
+
+    /// <summary>Somebody moves this object.</summary>
+    public bool HasPose { get; private set; }
+
+    /// <summary>Where the object is, or was at the moment shown.</summary>
+    public Pose Pose => IsMine || track.IsEmpty ? pose : track.At(ShownTime);
+
+    /// <summary>The owner says where the object is now. Others see it glide there, or jump when it warps.</summary>
+    public void Move(Vector3 position, float yaw, bool warps = false)
+    {
+        pose = new(position, yaw, warps ? pose.Warps + 1 & 3 : pose.Warps);
+        HasPose = true;
+    }
+
+    /// <summary>The owner's animator entered a state.</summary>
+    public void Animate(AnimatorEntry entry) => world.Animate(this, entry);
+
+    /// <summary>The owner's next entry whose time has come.</summary>
+    public bool TryNextEntry(out AnimatorEntry entry) =>
+        entries.TryPeek(out entry) && entry.Time <= ShownTime && entries.TryDequeue(out entry);
+
+    internal bool IsBy(Player? player) => creator == player;
+
+    internal void Hear(double time, Pose it)
+    {
+        track.Add(time, it);
+        HasPose = true;
+    }
+
+    internal void Hear(AnimatorEntry entry) => entries.Enqueue(entry);
+
+    internal void HearRegisters(ref WireReader from)
+    {
+        int changed = RegisterCode.Read(ref from, known);
+        if (!from.IsComplete) return;
+        for (int i = 0; i < known.Length; i++)
+            if ((changed & 1 << i) != 0 && Registers[i] != known[i])
+            {
+                Registers[i] = known[i];
+                if (RegisterChanged is { } tell) world.Run(() => tell(i, known[i]));
+            }
+    }
+
+    /// <summary>The object changes hands: the new owner goes on from what it was showing.</summary>
+    internal void Settle()
+    {
+        pose = Pose;
+        track.Clear();
+        entries.Clear();
+    }
+
+    internal void TellRegisters(Outbox to)
+    {
+        if (Registers.AsSpan().SequenceEqual(known)) return;
+        WireWriter writer = to.Begin(Message.Registers);
+        writer.Count(ID);
+        RegisterCode.Write(writer, Registers, known);
+        Registers.CopyTo(known, 0);
+    }
+
+    internal bool MustTellPose(int round)
+    {
+        if (!HasPose) return false;
+        bool isSame = Vector3.DistanceSquared(pose.Position, told.Position) < 0.00002f
+            && MathF.Abs(pose.Yaw - told.Yaw) < 0.5f && pose.Warps == told.Warps;
+        if (!isSame) (told, quietRounds) = (pose, 0);
+        return quietRounds++ < Repeats || (round + ID) % Reminder == 0;
+    }
+
+    private static int[] NewRegisters() => Enumerable.Repeat(int.MinValue, HostedObject.Registers).ToArray();
+}

@@ -1,0 +1,290 @@
+namespace Skirmora.Online;
+
+/// <summary>
+/// A player's way into the rooms. It lives on the caller's clock: <see cref="Receive"/> at the start of a frame delivers what
+/// has arrived, <see cref="Send"/> at its end tells the others what has happened here.
+/// </summary>
+public sealed class RealtimeClient
+{
+    private const double PingInterval = 0.5;
+
+    private readonly Func<Link> connect;
+    private readonly Action<Exception> report;
+    private readonly ServerClock clock = new();
+    private readonly WireWriter scratch = new();
+    private List<Action> answers = [];
+    private object[] targets = [];
+    private Link? link;
+    private double now, nextPing;
+    private bool isCreating;
+
+    /// <param name="connect">Opens the way to the server.</param>
+    /// <param name="report">Hears of errors in callbacks, and of messages that make no sense; neither stops the others.</param>
+    public RealtimeClient(Vocabulary vocabulary, Func<Link> connect, Action<Exception> report)
+    {
+        (Vocabulary, this.connect, this.report) = (vocabulary, connect, report);
+        Outbox.Names = scratch.Names = vocabulary;
+        LocalPlayer = new Player(this);
+        World = new World(this);
+    }
+
+    public Vocabulary Vocabulary { get; }
+
+    public RealtimeSettings Settings { get; } = new();
+
+    public AuthenticationValues? Authentication { get; set; }
+
+    /// <summary>This client follows the master from scene to scene.</summary>
+    public bool AutomaticallySyncScene { get; set; } = true;
+
+    public ClientState State { get; private set; }
+
+    public bool IsConnected => State is >= ClientState.ConnectedToMaster and < ClientState.Disconnecting;
+
+    public bool IsConnectedToMaster => State is ClientState.ConnectedToMaster or ClientState.InLobby;
+
+    public bool IsInLobby => State is ClientState.InLobby;
+
+    public bool IsInRoom => State is ClientState.InRoom;
+
+    public Player LocalPlayer { get; }
+
+    public Room? CurrentRoom { get; private set; }
+
+    public World World { get; }
+
+    /// <summary>The clock that all players of a room share, in seconds.</summary>
+    public double ServerTime => clock.At(now);
+
+    /// <summary>Milliseconds from a question to the server until its answer.</summary>
+    public int RoundTripTime => (int)(clock.RoundTrip * 1000);
+
+    internal Outbox Outbox { get; } = new();
+
+    /// <summary>The target hears all callbacks of which it implements the interface.</summary>
+    public void AddCallbackTarget(object target) => targets = [.. targets, target];
+
+    public void RemoveCallbackTarget(object target) => targets = [.. targets.Where(it => it != target)];
+
+    /// <returns>False when there is a connection already.</returns>
+    public bool ConnectUsingSettings()
+    {
+        if (State != ClientState.Disconnected) return false;
+        State = ClientState.Connecting;
+        Outbox.Clear();
+        link = connect();
+        link.Received = Receive;
+        return true;
+    }
+
+    /// <summary>Always ends in <see cref="IConnectionCallbacks.OnDisconnected"/>.</summary>
+    public void Disconnect() => End(DisconnectCause.ByClient);
+
+    public void JoinLobby()
+    {
+        if (State == ClientState.ConnectedToMaster) State = ClientState.InLobby;
+        Answer<ILobbyCallbacks>(it => it.OnJoinedLobby());
+    }
+
+    /// <summary>Always ends in <see cref="ILobbyCallbacks.OnLeftLobby"/>.</summary>
+    public void LeaveLobby()
+    {
+        if (State == ClientState.InLobby) State = ClientState.ConnectedToMaster;
+        Answer<ILobbyCallbacks>(it => it.OnLeftLobby());
+    }
+
+    /// <summary>Into any room that has these properties, this limit (0: any) and a place left.</summary>
+    public bool JoinRandomRoom(IReadOnlyDictionary<string, object?> expected, int maxPlayers = 0) =>
+        Ask(Message.JoinRandom, expected, maxPlayers);
+
+    public bool CreateRoom(IReadOnlyDictionary<string, object?> properties, int maxPlayers = 0) =>
+        Ask(Message.CreateRoom, properties, maxPlayers);
+
+    /// <summary>Always ends in <see cref="IMatchmakingCallbacks.OnLeftRoom"/>.</summary>
+    public void LeaveRoom()
+    {
+        if (State is ClientState.Leaving) return;
+        if (!IsConnected) { Answer<IMatchmakingCallbacks>(it => it.OnLeftRoom()); return; }
+        Outbox.Begin(Message.Leave);
+        ForgetRoom();
+        State = ClientState.Leaving;
+    }
+
+    /// <summary>Hands the room over. Only the master can.</summary>
+    public bool SetMaster(Player next)
+    {
+        if (!IsInRoom || !LocalPlayer.IsMaster) return false;
+        Outbox.Begin(Message.Master).Count(next.ActorNumber);
+        return true;
+    }
+
+    /// <summary>Delivers what has arrived, and answers to earlier calls.</summary>
+    /// <param name="seconds">How far the caller's clock has moved since the last time.</param>
+    public void Receive(double seconds)
+    {
+        now += seconds;
+        (List<Action> due, answers) = (answers, []);
+        foreach (Action answer in due) answer();
+
+        if (link is null) return;
+        link.Poll();
+        if (State == ClientState.Connecting && link.IsConnected) Introduce();
+        if (link.IsClosed) End(DisconnectCause.ConnectionLost);
+
+        if (CurrentRoom is { } room)
+            foreach (Player player in room.Players.Values) player.Playback.Advance(ServerTime, seconds);
+    }
+
+    /// <summary>Sends everything that waits.</summary>
+    public void Send()
+    {
+        if (link is not { IsConnected: true } || State < ClientState.Authenticating) return;
+        if (IsConnected && now >= nextPing)
+        {
+            nextPing = now + PingInterval;
+            scratch.Clear();
+            scratch.Byte((int)Message.Ping);
+            scratch.Double(now);
+            link.Send(scratch.Written, reliable: false);
+        }
+        World.Tell(link, now);
+        Outbox.Send(link);
+    }
+
+    /// <summary>Sends the message when it could be written to its end.</summary>
+    internal void Tell(Message message, Action<WireWriter> write)
+    {
+        scratch.Clear();
+        write(scratch);
+        Outbox.Begin(message).Raw(scratch.Written);
+    }
+
+    internal void Raise<T>(Action<T> call)
+    {
+        foreach (object target in targets)
+            if (target is T listener) Run(() => call(listener));
+    }
+
+    internal void Run(Action call)
+    {
+        try { call(); }
+        catch (Exception error) { report(error); }
+    }
+
+    private void Answer<T>(Action<T> call) => answers.Add(() => Raise(call));
+
+    private bool Ask(Message message, IReadOnlyDictionary<string, object?> properties, int maxPlayers)
+    {
+        if (!IsConnectedToMaster) return false;
+        Tell(message, it =>
+        {
+            it.Count(maxPlayers);
+            Value.Write(it, properties);
+            it.Text(LocalPlayer.Nickname);
+            Value.Write(it, LocalPlayer.Properties);
+        });
+        isCreating = message == Message.CreateRoom;
+        State = ClientState.Joining;
+        return true;
+    }
+
+    private void Introduce()
+    {
+        State = ClientState.Authenticating;
+        WireWriter writer = Outbox.Begin(Message.Hello);
+        writer.Names = null; // the server doesn't know them yet
+        writer.Text(Settings.ApplicationID);
+        writer.Text(Settings.GameVersion);
+        writer.Text(Authentication?["username"] ?? "");
+        writer.Text(Authentication?["token"] ?? "");
+        writer.Raw(Vocabulary.Encoded);
+        writer.Names = Vocabulary;
+        Raise<IConnectionCallbacks>(it => it.OnConnected());
+    }
+
+    private void End(DisconnectCause cause)
+    {
+        if (State == ClientState.Disconnecting) return;
+        bool isLeaving = State == ClientState.Leaving;
+        ForgetRoom();
+        State = ClientState.Disconnecting;
+        answers.Add(() =>
+        {
+            link?.Close();
+            link = null;
+            State = ClientState.Disconnected;
+            if (isLeaving) Raise<IMatchmakingCallbacks>(it => it.OnLeftRoom());
+            Raise<IConnectionCallbacks>(it => it.OnDisconnected(cause));
+        });
+    }
+
+    private void ForgetRoom()
+    {
+        World.Clear();
+        CurrentRoom = null;
+        LocalPlayer.ActorNumber = 0;
+    }
+
+    private void Receive(ReadOnlySpan<byte> packet, bool reliable)
+    {
+        if (!reliable) { Handle(packet); return; }
+        var inbox = new Inbox(packet);
+        while (inbox.Next()) Handle(inbox.Current);
+    }
+
+    private void Handle(ReadOnlySpan<byte> packet)
+    {
+        if (packet.IsEmpty || State == ClientState.Disconnecting) return;
+        var message = (Message)packet[0];
+        var reader = new WireReader(packet[1..], Vocabulary);
+        try
+        {
+            if (message is Message.Pong or < Message.PlayerProperties) HandleAnswer(message, ref reader);
+            else CurrentRoom?.Hear(message, ref reader);
+            if (reader.IsBroken) throw new InvalidDataException($"The server sent a bad message ({message}).");
+        }
+        catch (Exception error) { report(error); }
+    }
+
+    private void HandleAnswer(Message message, ref WireReader from)
+    {
+        switch (message)
+        {
+            case Message.Pong:
+                double asked = from.Double(), time = from.Double();
+                if (from.IsComplete) clock.Hear(asked, time, now);
+                break;
+
+            case Message.Welcome:
+                clock.Start(from.Double(), now);
+                State = ClientState.ConnectedToMaster;
+                Raise<IConnectionCallbacks>(it => it.OnConnectedToMaster());
+                break;
+
+            case Message.Refused:
+                Raise<IConnectionCallbacks>(it => it.OnCustomAuthenticationFailed("The server did not accept this player's token."));
+                End(DisconnectCause.AuthenticationFailed);
+                break;
+
+            case Message.Joined when State == ClientState.Joining:
+                var room = new Room(this);
+                room.Read(ref from);
+                CurrentRoom = room;
+                State = ClientState.InRoom;
+                if (isCreating) Raise<IMatchmakingCallbacks>(it => it.OnCreatedRoom());
+                Raise<IMatchmakingCallbacks>(it => it.OnJoinedRoom());
+                break;
+
+            case Message.JoinFailed when State == ClientState.Joining:
+                State = ClientState.ConnectedToMaster;
+                if (isCreating) Raise<IMatchmakingCallbacks>(it => it.OnCreateRoomFailed(1, "The server is full."));
+                else Raise<IMatchmakingCallbacks>(it => it.OnJoinRandomFailed(2, "No room fits."));
+                break;
+
+            case Message.Leave when State == ClientState.Leaving:
+                State = ClientState.ConnectedToMaster;
+                Raise<IMatchmakingCallbacks>(it => it.OnLeftRoom());
+                break;
+        }
+    }
+}

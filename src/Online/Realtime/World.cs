@@ -1,0 +1,242 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Skirmora.Online;
+
+/// <summary>The scene that the players of a room share: what stands in it, and what they call out to each other.</summary>
+public sealed class World
+{
+    private const double Round = 0.05;
+
+    private readonly RealtimeClient client;
+    private readonly Dictionary<int, NetworkObject> objects = [];
+    private readonly WireWriter poses = new();
+    private int sceneVisit, rounds, lastNumber;
+    private double nextRound;
+
+    internal World(RealtimeClient client) => this.client = client;
+
+    /// <summary>The scene stands; objects and calls pass.</summary>
+    public bool IsReady { get; private set; }
+
+    public IReadOnlyCollection<NetworkObject> Objects => objects.Values;
+
+    internal double Time => client.ServerTime;
+
+    internal Player? Master => client.CurrentRoom?.Master;
+
+    /// <summary>Brings everybody in the room to a scene, this client included. Only for the master.</summary>
+    public void LoadScene(int buildIndex)
+    {
+        if (client.LocalPlayer.IsMaster) client.Outbox.Begin(Message.Scene).Count(buildIndex);
+    }
+
+    /// <summary>The game has loaded the room's scene. What stands in it arrives now, and then what happens.</summary>
+    public void ReportReady()
+    {
+        if (!client.IsInRoom || IsReady || sceneVisit == 0) return;
+        IsReady = true;
+        client.Outbox.Begin(Message.Ready).Count(sceneVisit);
+    }
+
+    /// <summary>What has this id; something that stands in the scene from the start is found under its fixed one.</summary>
+    public NetworkObject? Find(int id)
+    {
+        if (!objects.TryGetValue(id, out NetworkObject? it) && id > 0 && ObjectId.IsOfScene(id))
+            objects.Add(id, it = new NetworkObject(this, id, null, null));
+        return it;
+    }
+
+    public NetworkObject? Find(string id) =>
+        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? Find(number) : null;
+
+    /// <summary>Creates an object for everybody. One of the room belongs to the master and outlives its creator's stay.</summary>
+    /// <returns>Null where this client may not create it.</returns>
+    public NetworkObject? Create(string template, Vector3 position, Quaternion rotation, bool isOfRoom = false)
+    {
+        if (!IsReady || isOfRoom && !client.LocalPlayer.IsMaster) return null;
+
+        int id = NextID();
+        var it = new NetworkObject(this, id, template, isOfRoom ? null : client.LocalPlayer);
+        objects.Add(id, it);
+        new Birth(template, isOfRoom, position, rotation).Write(client.Outbox.Begin(Message.Create), id);
+        client.Raise<IWorldCallbacks>(target => target.OnObjectCreated(it, position, rotation));
+        return it;
+    }
+
+    /// <returns>False when it isn't this client's to destroy.</returns>
+    public bool Destroy(NetworkObject it)
+    {
+        if (!it.IsMine || !objects.Remove(it.ID)) return false;
+        client.Outbox.Begin(Message.Destroy).Count(it.ID);
+        client.Raise<IWorldCallbacks>(target => target.OnObjectDestroyed(it));
+        return true;
+    }
+
+    /// <summary>Runs a remote call on every client of the room; on this one at once, inside this method.</summary>
+    /// <returns>False when nobody is there to hear it.</returns>
+    /// <exception cref="ArgumentException">The arguments are not those of this call.</exception>
+    public bool Call(NetworkObject target, string name, params object?[] arguments)
+    {
+        if (!IsReady) return false;
+
+        int kind = client.Vocabulary.IndexOfCall(name);
+        ValueKind[] expected = client.Vocabulary.Calls[kind].Arguments;
+        if (arguments.Length != expected.Length) throw new ArgumentException($"{name} takes {expected.Length} arguments.");
+
+        client.Tell(Message.Call, it =>
+        {
+            it.Count(target.ID);
+            it.Count(kind);
+            for (int i = 0; i < expected.Length; i++) Value.Write(it, expected[i], arguments[i]);
+        });
+        client.Raise<IWorldCallbacks>(it => it.OnRemoteCall(target, name, arguments));
+        return true;
+    }
+
+    internal void Run(Action call) => client.Run(call);
+
+    internal void Animate(NetworkObject it, AnimatorEntry entry)
+    {
+        if (!IsReady || !it.IsMine) return;
+        WireWriter writer = client.Outbox.Begin(Message.Animate);
+        writer.Count(it.ID);
+        entry.Write(writer);
+    }
+
+    /// <summary>Tells how this client's objects have changed, 20 times a second.</summary>
+    internal void Tell(Link to, double now)
+    {
+        if (!IsReady || now < nextRound) return;
+        nextRound = Math.Max(nextRound + Round, now);
+        rounds++;
+
+        foreach (NetworkObject it in objects.Values)
+        {
+            if (!it.IsMine) continue;
+            it.TellRegisters(client.Outbox);
+            if (!it.MustTellPose(rounds)) continue;
+            if (poses.Length == 0) PoseCode.Begin(poses, Time);
+            PoseCode.Write(poses, it.ID, it.Pose, 0);
+            if (poses.Length > Limits.Datagram - PoseCode.Size) SendPoses(to);
+        }
+        SendPoses(to);
+    }
+
+    private void SendPoses(Link to)
+    {
+        if (poses.Length > 0) to.Send(poses.Written, reliable: false);
+        poses.Clear();
+    }
+
+    internal void Clear()
+    {
+        IsReady = false;
+        sceneVisit = 0;
+        objects.Clear();
+    }
+
+    internal void Hear(Message message, ref WireReader from)
+    {
+        switch (message)
+        {
+            case Message.Scene: HearScene(ref from); break;
+            case Message.Create: HearCreate(ref from); break;
+            case Message.Registers: HearRegisters(ref from); break;
+            case Message.Animate: HearAnimation(ref from); break;
+            case Message.Destroy: HearDestroy(ref from); break;
+            case Message.Call: HearCall(ref from); break;
+            case Message.Poses: HearPoses(ref from); break;
+        }
+    }
+
+    private void HearScene(ref WireReader from)
+    {
+        int visit = from.Count(int.MaxValue), index = from.Count(int.MaxValue);
+        if (!from.IsComplete) return;
+        Clear();
+        sceneVisit = visit;
+        if (client.AutomaticallySyncScene) client.Raise<IWorldCallbacks>(it => it.OnSceneChanged(index));
+    }
+
+    private void HearCreate(ref WireReader from)
+    {
+        int id = from.Count(int.MaxValue);
+        var birth = Birth.Read(ref from);
+        if (!from.IsComplete || objects.ContainsKey(id)) return;
+
+        Player? creator = birth.IsOfRoom ? null : client.CurrentRoom!.Players.GetValueOrDefault(ObjectId.CreatorOf(id));
+        var it = new NetworkObject(this, id, birth.Template, creator);
+        objects.Add(id, it);
+        client.Raise<IWorldCallbacks>(target => target.OnObjectCreated(it, birth.Position, birth.Rotation));
+    }
+
+    private void HearRegisters(ref WireReader from)
+    {
+        if (Find(from.Count(int.MaxValue)) is { } it) it.HearRegisters(ref from);
+    }
+
+    private void HearAnimation(ref WireReader from)
+    {
+        NetworkObject? it = Find(from.Count(int.MaxValue));
+        var entry = AnimatorEntry.Read(ref from, Time);
+        if (from.IsComplete) it?.Hear(entry);
+    }
+
+    private void HearDestroy(ref WireReader from)
+    {
+        int id = from.Count(int.MaxValue);
+        if (from.IsComplete && objects.Remove(id, out NetworkObject? it))
+            client.Raise<IWorldCallbacks>(target => target.OnObjectDestroyed(it));
+    }
+
+    private void HearCall(ref WireReader from)
+    {
+        NetworkObject? target = Find(from.Count(int.MaxValue));
+        RemoteCall call = client.Vocabulary.Calls[from.Count(client.Vocabulary.Calls.Count - 1)];
+        var arguments = new object?[call.Arguments.Length];
+        for (int i = 0; i < arguments.Length; i++) arguments[i] = Value.Read(ref from, call.Arguments[i]);
+        if (from.IsComplete && target is not null)
+            client.Raise<IWorldCallbacks>(it => it.OnRemoteCall(target, call.Name, arguments));
+    }
+
+    private void HearPoses(ref WireReader from)
+    {
+        double time = Stamp.Near(Time, from.Fixed());
+        while (from.HasMore)
+        {
+            (int id, Pose pose, double age) = PoseCode.Read(ref from);
+            if (from.IsBroken || !objects.TryGetValue(id, out NetworkObject? it) || it.IsMine) continue;
+            it.Hear(time - age, pose);
+            it.Owner?.Playback.Hear(time - age, Time);
+        }
+    }
+
+    /// <summary>What a player created goes with it.</summary>
+    internal void Forget(Player player)
+    {
+        foreach (NetworkObject it in objects.Values.Where(it => it.IsBy(player)).ToList())
+        {
+            objects.Remove(it.ID);
+            client.Raise<IWorldCallbacks>(target => target.OnObjectDestroyed(it));
+        }
+    }
+
+    /// <summary>The objects of the room get a new owner.</summary>
+    internal void HandOver()
+    {
+        foreach (NetworkObject it in objects.Values)
+            if (it.IsBy(null)) it.Settle();
+    }
+
+    private int NextID()
+    {
+        int first = client.LocalPlayer.ActorNumber * ObjectId.PerPlayer;
+        for (int tries = 1; tries < ObjectId.PerPlayer; tries++)
+        {
+            lastNumber = lastNumber % (ObjectId.PerPlayer - 1) + 1;
+            if (!objects.ContainsKey(first + lastNumber)) return first + lastNumber;
+        }
+        throw new InvalidOperationException("This player has too many objects in the room.");
+    }
+}

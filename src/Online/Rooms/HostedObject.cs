@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Skirmora.Online;
+
+/// <summary>What the server remembers of an object, so that late joiners find it as it is.</summary>
+internal sealed class HostedObject(int id, Member? owner)
+{
+    public const int Registers = 7;
+
+    private readonly int[] registers = Enumerable.Repeat(int.MinValue, Registers).ToArray();
+    private readonly AnimatorEntry?[] animation = new AnimatorEntry?[AnimatorEntry.Layers];
+
+    public int ID { get; } = id;
+
+    /// <summary>Null for an object of the room, which belongs to whoever is the master.</summary>
+    public Member? Owner { get; } = owner;
+
+    /// <summary>Null for what stands in the scene from the start.</summary>
+    public Birth? Birth { get; set; }
+
+    public Pose Pose { get; private set; }
+
+    public double PoseTime { get; private set; }
+
+    /// <summary>The pose has changed since it was last passed on.</summary>
+    public bool HasMoved { get; set; }
+
+    public void Move(Pose pose, double time)
+    {
+        if (time <= PoseTime) return;
+        (Pose, PoseTime, HasMoved) = (pose, time, true);
+    }
+
+    public void Set(AnimatorEntry entry) => animation[entry.Layer] = entry;
+
+    public bool ReadRegisters(ref WireReader from)
+    {
+        Span<int> read = stackalloc int[Registers];
+        registers.CopyTo(read);
+        RegisterCode.Read(ref from, read);
+        if (!from.IsComplete) return false;
+        read.CopyTo(registers);
+        return true;
+    }
+
+    /// <summary>Tells a late joiner everything in the words of live traffic.</summary>
+    public void Describe(Outbox to)
+    {
+        if (Birth is { } birth)
+        {
+            if (PoseTime > 0)
+                birth = birth with { Position = Pose.Position, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Pose.Yaw * (MathF.PI / 180)) };
+            birth.Write(to.Begin(Message.Create), ID);
+        }
+
+        WireWriter writer = to.Begin(Message.Registers);
+        writer.Count(ID);
+        RegisterCode.Write(writer, registers, null);
+
+        foreach (AnimatorEntry? entry in animation)
+            if (entry is { } it)
+            {
+                writer = to.Begin(Message.Animate);
+                writer.Count(ID);
+                it.Write(writer);
+            }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Skirmora.Online;
+
+/// <summary>One connection, as the server sees it.</summary>
+internal sealed class Member(int number, Link link, double since)
+{
+    private double messages = Limits.MessagesPerSecond, bytes = Limits.BytesPerSecond, refilled = since;
+
+    public Link Link { get; } = link;
+
+    public Outbox Outbox { get; } = new();
+
+    public double Since { get; } = since;
+
+    /// <summary>Null until the backend has vouched for this player.</summary>
+    public Community? Community { get; set; }
+
+    public string UserID { get; set; } = "";
+
+    public bool HasIntroduced { get; set; }
+
+    public int Mistakes { get; set; }
+
+    public HostedRoom? Room { get; set; }
+
+    public int Actor { get; set; }
+
+    public string Nickname { get; set; } = "";
+
+    public Dictionary<string, object?> Properties { get; set; } = [];
+
+    /// <summary>Its scene stands, so it hears what happens to objects.</summary>
+    public bool IsReady { get; set; }
+
+    /// <summary>False when it sends more than any game does.</summary>
+    public bool MaySend(double now, int count, int size)
+    {
+        double passed = now - refilled;
+        refilled = now;
+        messages = Math.Min(messages + passed * Limits.MessagesPerSecond, 2 * Limits.MessagesPerSecond) - count;
+        bytes = Math.Min(bytes + passed * Limits.BytesPerSecond, 2 * Limits.BytesPerSecond) - size;
+        return messages > 0 && bytes > 0;
+    }
+
+    public void Describe(WireWriter to)
+    {
+        to.Count(Actor);
+        to.Text(UserID);
+        to.Text(Nickname);
+        Value.Write(to, Properties);
+    }
+
+    public override string ToString() => $"Connection {number}";
+}
+
+/// <summary>Players who may meet: same application, same version, same vocabulary.</summary>
+internal sealed class Community(string key, Vocabulary vocabulary)
+{
+    public string Key { get; } = key;
+
+    public Vocabulary Vocabulary { get; } = vocabulary;
+
+    public List<HostedRoom> Rooms { get; } = [];
+
+    public int Members { get; set; }
+}

@@ -1,0 +1,213 @@
+namespace Skirmora.Online;
+
+/// <summary>Tells whether the backend issued this token to this player, and spends it.</summary>
+public delegate bool TokenCheck(string application, string playerID, string token);
+
+/// <summary>
+/// Serves all rooms of a process: lets players in, brings them together, and passes on what they do. It trusts no message,
+/// and lives on the clock of whoever advances it.
+/// </summary>
+public sealed class Rooms(TokenCheck check, Action<string>? log = null)
+{
+    /// <summary>Seconds between two rounds of poses.</summary>
+    private const double PoseRound = 0.05;
+
+    private readonly List<Member> members = [];
+    private readonly Dictionary<string, Community> communities = [];
+    private int connections, rooms;
+    private double nextPoses;
+
+    /// <summary>The clock that all players share, in seconds. It never shows zero, so a register with a zero means never.</summary>
+    public double Time { get; private set; } = 1;
+
+    /// <summary>For a client in this process.</summary>
+    public Link Connect()
+    {
+        (Link client, Link server) = MemoryLink.Pair();
+        Admit(server);
+        return client;
+    }
+
+    public void Admit(Link link)
+    {
+        var member = new Member(++connections, link, Time);
+        link.Received = (packet, reliable) => Receive(member, packet, reliable);
+        members.Add(member);
+    }
+
+    /// <summary>Hears everybody, then answers everybody.</summary>
+    public void Advance(double seconds)
+    {
+        Time += seconds;
+        for (int i = members.Count - 1; i >= 0; i--)
+        {
+            Member member = members[i];
+            member.Link.Poll();
+            if (member.Community is null && Time - member.Since > Limits.Introduction) member.Link.Close();
+            if (member.Link.Backlog > Limits.Backlog) Expel(member, "confirms nothing");
+            if (member.Link.IsClosed) Remove(member);
+        }
+
+        if (Time >= nextPoses)
+        {
+            nextPoses = Math.Max(nextPoses + PoseRound, Time);
+            foreach (Community community in communities.Values)
+                foreach (HostedRoom room in community.Rooms) room.SendPoses(Time);
+        }
+
+        foreach (Member member in members) member.Outbox.Send(member.Link);
+    }
+
+    private void Receive(Member from, ReadOnlySpan<byte> packet, bool reliable)
+    {
+        if (from.Link.IsClosed) return;
+        if (!from.MaySend(Time, 1, packet.Length)) { Expel(from, "floods"); return; }
+
+        if (!reliable) { Handle(from, packet); return; }
+
+        var inbox = new Inbox(packet);
+        while (inbox.Next() && !from.Link.IsClosed)
+            if (from.MaySend(Time, 1, 0)) Handle(from, inbox.Current);
+            else Expel(from, "floods");
+    }
+
+    private void Handle(Member from, ReadOnlySpan<byte> packet)
+    {
+        if (packet.IsEmpty) return;
+        var message = (Message)packet[0];
+        var reader = new WireReader(packet[1..], from.Community?.Vocabulary);
+
+        bool isGood;
+        try { isGood = Handle(from, message, ref reader, packet); }
+        catch (Exception error)
+        {
+            log?.Invoke($"{from}: error in {message}: {error}");
+            Expel(from, "met a fault of ours");
+            return;
+        }
+        if (isGood) return;
+
+        log?.Invoke($"{from}: dropped a bad message ({message}, {packet.Length} bytes).");
+        if (++from.Mistakes >= Limits.Mistakes) Expel(from, "sends nonsense");
+    }
+
+    private bool Handle(Member from, Message message, ref WireReader reader, ReadOnlySpan<byte> packet) =>
+        packet.Length <= (message == Message.Hello ? Limits.Hello : Limits.Message) && message switch
+        {
+            Message.Hello => Welcome(from, ref reader),
+            _ when from.Community is null => false,
+            Message.Ping => Answer(from, ref reader),
+            Message.CreateRoom => CreateRoom(from, ref reader),
+            Message.JoinRandom => JoinRandom(from, ref reader),
+            Message.Leave => Leave(from),
+            // Last words to a room that the player has just left mean no harm.
+            _ => from.Room is not { } room || room.Handle(from, message, reader, packet[1..], Time),
+        };
+
+    private bool Welcome(Member from, ref WireReader reader)
+    {
+        if (from.HasIntroduced) return false;
+        from.HasIntroduced = true;
+
+        string application = reader.Text(), version = reader.Text(), player = reader.Text(), token = reader.Text();
+        ReadOnlySpan<byte> encoded = reader.Rest;
+        if (reader.IsBroken || !check(application, player, token)) return Refuse(from);
+
+        string key = string.Join('\n', application, version, Vocabulary.FingerprintOf(encoded));
+        if (!communities.TryGetValue(key, out Community? community))
+        {
+            if (Vocabulary.Read(encoded) is not { } vocabulary) return Refuse(from);
+            communities.Add(key, community = new Community(key, vocabulary));
+        }
+        community.Members++;
+        from.Community = community;
+        from.UserID = player;
+        from.Outbox.Names = community.Vocabulary;
+        from.Outbox.Begin(Message.Welcome).Double(Time);
+        return true;
+    }
+
+    private bool Refuse(Member from)
+    {
+        from.Outbox.Begin(Message.Refused);
+        return false;
+    }
+
+    private bool Answer(Member from, ref WireReader reader)
+    {
+        double asked = reader.Double();
+        if (!reader.IsComplete) return false;
+
+        var answer = new WireWriter();
+        answer.Byte((int)Message.Pong);
+        answer.Double(asked);
+        answer.Double(Time);
+        from.Link.Send(answer.Written, reliable: false);
+        return true;
+    }
+
+    private bool CreateRoom(Member from, ref WireReader reader)
+    {
+        if (!ReadWish(from, ref reader, out int limit, out Dictionary<string, object?> properties)) return false;
+        if (communities.Values.Sum(it => it.Rooms.Count) >= Limits.Rooms) return Deny(from);
+
+        var room = new HostedRoom($"{++rooms}", limit == 0 ? Limits.PlayersPerRoom : limit, properties);
+        from.Community!.Rooms.Add(room);
+        room.Join(from);
+        return true;
+    }
+
+    private static bool JoinRandom(Member from, ref WireReader reader)
+    {
+        if (!ReadWish(from, ref reader, out int limit, out Dictionary<string, object?> expected)) return false;
+        if (from.Community!.Rooms.Find(it => it.Suits(expected, limit)) is not { } room) return Deny(from);
+        room.Join(from);
+        return true;
+    }
+
+    /// <summary>What room it should be, and who comes.</summary>
+    private static bool ReadWish(Member from, ref WireReader reader, out int limit, out Dictionary<string, object?> room)
+    {
+        limit = reader.Count(Limits.PlayersPerRoom);
+        room = Value.ReadProperties(ref reader);
+        string nickname = reader.Text();
+        Dictionary<string, object?> player = Value.ReadProperties(ref reader);
+        if (!reader.IsComplete || from.Room is not null) return false;
+        (from.Nickname, from.Properties) = (nickname, player);
+        return true;
+    }
+
+    private static bool Deny(Member from)
+    {
+        from.Outbox.Begin(Message.JoinFailed);
+        return true;
+    }
+
+    private bool Leave(Member from)
+    {
+        LeaveRoom(from);
+        from.Outbox.Begin(Message.Leave);
+        return true;
+    }
+
+    private void LeaveRoom(Member member)
+    {
+        if (member.Room is not { } room) return;
+        room.Leave(member, Time);
+        if (room.IsEmpty) member.Community!.Rooms.Remove(room);
+    }
+
+    private void Expel(Member member, string reason)
+    {
+        if (member.Link.IsClosed) return;
+        log?.Invoke($"{member} {reason}, so it was cut off.");
+        member.Link.Close();
+    }
+
+    private void Remove(Member member)
+    {
+        LeaveRoom(member);
+        members.Remove(member);
+        if (member.Community is { } community && --community.Members == 0) communities.Remove(community.Key);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Skirmora.Online;
+
+/// <summary>What one client may ask of a server. Honest ones stay far below.</summary>
+internal static class Limits
+{
+    public const int Text = 8192;
+    public const int Entries = 64;
+    public const int Message = 16 * 1024;
+    public const int Hello = 60 * 1024;
+    public const int Names = 8192;
+    public const int Calls = 256;
+    public const int Arguments = 16;
+
+    /// <summary>A datagram of this size passes every common network whole.</summary>
+    public const int Datagram = 960;
+
+    public const int ObjectsPerRoom = 2000;
+    public const int PlayersPerRoom = 64;
+    public const int Rooms = 1000;
+    public const int Connections = 4000;
+
+    /// <summary>Seconds that a connection may take to say who it is.</summary>
+    public const double Introduction = 10;
+
+    /// <summary>Bad messages after which a connection ends.</summary>
+    public const int Mistakes = 20;
+
+    /// <summary>Packets that may wait for a client that doesn't confirm any.</summary>
+    public const int Backlog = 2000;
+
+    public const double MessagesPerSecond = 1000, BytesPerSecond = 64 * 1024;
+}

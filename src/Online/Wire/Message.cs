@@ -1,0 +1,34 @@
+namespace Skirmora.Online;
+
+/// <summary>
+/// What client and server say to each other, each message behind its length. Those above <see cref="Leave"/> are also the
+/// answers that a client waits for. A server passes on what happens to objects as it came in, so those look the same both ways.
+/// </summary>
+internal enum Message : byte
+{
+    None,
+
+    // To the server: who I am. Back: welcome (server time), or why not.
+    Hello, Welcome, Refused,
+
+    // To the server: a wish for a room. Back: the whole room, or why not.
+    CreateRoom, JoinRandom, Joined, JoinFailed,
+
+    // To the server, and back when it is done.
+    Leave,
+
+    // To the server, and on to the others in the room.
+    PlayerProperties, RoomProperties, Master, Scene,
+
+    // To the server: my scene stands, tell me what is in it.
+    Ready,
+
+    // From the server.
+    PlayerEntered, PlayerLeft,
+
+    // About objects; from their owner to the server, and on to everybody who is ready.
+    Create, Registers, Animate, Destroy, Call,
+
+    // Unreliable, alone in their datagrams.
+    Ping, Pong, Poses,
+}

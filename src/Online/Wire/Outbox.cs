@@ -1,0 +1,55 @@
+namespace Skirmora.Online;
+
+/// <summary>Gathers the reliable messages of one end until they leave together.</summary>
+internal sealed class Outbox
+{
+    private readonly WireWriter writer = new();
+    private int last = -1;
+
+    public Vocabulary? Names { set => writer.Names = value; }
+
+    /// <summary>Opens a message. It ends where the next one begins.</summary>
+    public WireWriter Begin(Message message)
+    {
+        End();
+        last = writer.Length;
+        writer.Short(0);
+        writer.Byte((byte)message);
+        return writer;
+    }
+
+    public void Send(Link to)
+    {
+        End();
+        if (writer.Length > 0) to.Send(writer.Written, reliable: true);
+        Clear();
+    }
+
+    public void Clear()
+    {
+        last = -1;
+        writer.Clear();
+    }
+
+    private void End()
+    {
+        if (last >= 0) writer.PatchShort(last, writer.Length - last - 2);
+        last = -1;
+    }
+}
+
+/// <summary>Takes apart what an <see cref="Outbox"/> sent.</summary>
+internal ref struct Inbox(ReadOnlySpan<byte> packet)
+{
+    private WireReader rest = new(packet);
+
+    public ReadOnlySpan<byte> Current { get; private set; }
+
+    /// <summary>False at the end, and when the lengths make no sense.</summary>
+    public bool Next()
+    {
+        if (!rest.HasMore) return false;
+        Current = rest.Raw(rest.Short());
+        return !rest.IsBroken && !Current.IsEmpty;
+    }
+}

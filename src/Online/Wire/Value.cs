@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Skirmora.Online;
+
+/// <summary>What may travel as a property or as the argument of a remote call. The exact type arrives.</summary>
+public enum ValueKind : byte
+{
+    Null, Bool, Byte, Int, Long, Float, Double, Text, Vector, Rotation, Texts, Numbers,
+
+    /// <summary>The id of a networked object, as decimal text.</summary>
+    Object,
+}
+
+internal static class Value
+{
+    /// <summary>Writes a value with its type. An enumeration travels as its number.</summary>
+    public static void Write(WireWriter to, object? value)
+    {
+        ValueKind kind = KindOf(value);
+        to.Byte((byte)kind);
+        Write(to, kind, value);
+    }
+
+    public static object? Read(ref WireReader from) => Read(ref from, (ValueKind)from.Byte());
+
+    /// <summary>Writes a value whose type the other end knows.</summary>
+    /// <exception cref="ArgumentException">The value is of another type.</exception>
+    public static void Write(WireWriter to, ValueKind kind, object? value)
+    {
+        switch (kind, Plain(value))
+        {
+            case (ValueKind.Null, null): break;
+            case (ValueKind.Bool, bool it): to.Bool(it); break;
+            case (ValueKind.Byte, byte it): to.Byte(it); break;
+            case (ValueKind.Int, int it): to.Int(it); break;
+            case (ValueKind.Long, long it): to.Signed(it); break;
+            case (ValueKind.Float, float it): to.Float(it); break;
+            case (ValueKind.Double, double it): to.Double(it); break;
+            case (ValueKind.Text, string it): to.Text(it); break;
+            case (ValueKind.Vector, Vector3 it): to.Vector(it); break;
+            case (ValueKind.Rotation, Quaternion it): to.Rotation(it); break;
+            case (ValueKind.Object, string it): to.Count(it == "" ? 0 : int.Parse(it, CultureInfo.InvariantCulture)); break;
+            case (ValueKind.Texts, IReadOnlyDictionary<string, string> it):
+                to.Count(it.Count);
+                foreach ((string key, string text) in it) { to.Text(key); to.Text(text); }
+                break;
+            case (ValueKind.Numbers, IReadOnlyDictionary<string, float> it):
+                to.Count(it.Count);
+                foreach ((string key, float number) in it) { to.Text(key); to.Float(number); }
+                break;
+            default: throw new ArgumentException($"A {value?.GetType().Name ?? "missing value"} can't travel as {kind}.");
+        }
+    }
+
+    public static object? Read(ref WireReader from, ValueKind kind)
+    {
+        switch (kind)
+        {
+            case ValueKind.Null: return null;
+            case ValueKind.Bool: return from.Bool();
+            case ValueKind.Byte: return from.Byte();
+            case ValueKind.Int: return from.Int();
+            case ValueKind.Long: return from.Signed();
+            case ValueKind.Float: return from.Float();
+            case ValueKind.Double: return from.Double();
+            case ValueKind.Text: return from.Text();
+            case ValueKind.Vector: return from.Vector();
+            case ValueKind.Rotation: return from.Rotation();
+            case ValueKind.Object: return from.Count(int.MaxValue) is var id and not 0 ? id.ToString(CultureInfo.InvariantCulture) : "";
+            case ValueKind.Texts: return ReadMap(ref from, static (ref WireReader it) => it.Text());
+            case ValueKind.Numbers: return ReadMap(ref from, static (ref WireReader it) => it.Float());
+            default:
+                from.Break();
+                return null;
+        }
+    }
+
+    public static void Write(WireWriter to, IReadOnlyDictionary<string, object?> properties)
+    {
+        to.Count(properties.Count);
+        foreach ((string key, object? value) in properties) { to.Text(key); Write(to, value); }
+    }
+
+    public static void Merge(this Dictionary<string, object?> into, IReadOnlyDictionary<string, object?> changes)
+    {
+        foreach ((string key, object? value) in changes) into[key] = value;
+    }
+
+    public static Dictionary<string, object?> ReadProperties(ref WireReader from) =>
+        ReadMap(ref from, static (ref WireReader it) => Read(ref it));
+
+    private delegate T Reading<T>(ref WireReader from);
+
+    private static Dictionary<string, T> ReadMap<T>(ref WireReader from, Reading<T> read)
+    {
+        Dictionary<string, T> map = [];
+        for (int left = from.Count(Limits.Entries); left > 0 && !from.IsBroken; left--) map[from.Text()] = read(ref from);
+        return map;
+    }
+
+    private static object? Plain(object? value) => value is Enum
+        ? Convert.ChangeType(value, Enum.GetUnderlyingType(value.GetType()), CultureInfo.InvariantCulture)
+        : value;
+
+    private static ValueKind KindOf(object? value) => Plain(value) switch
+    {
+        null => ValueKind.Null,
+        bool => ValueKind.Bool,
+        byte => ValueKind.Byte,
+        int => ValueKind.Int,
+        long => ValueKind.Long,
+        float => ValueKind.Float,
+        double => ValueKind.Double,
+        string => ValueKind.Text,
+        Vector3 => ValueKind.Vector,
+        Quaternion => ValueKind.Rotation,
+        IReadOnlyDictionary<string, string> => ValueKind.Texts,
+        IReadOnlyDictionary<string, float> => ValueKind.Numbers,
+        var other => throw new ArgumentException($"A {other.GetType().Name} can't travel."),
+    };
+}

@@ -1,0 +1,80 @@
+using System.Security.Cryptography;
+
+namespace Skirmora.Online;
+
+/// <summary>One kind of remote call: its name, the types of its arguments, and which of them names who acts (-1: none).</summary>
+public sealed record RemoteCall(string Name, int Actor, params ValueKind[] Arguments);
+
+/// <summary>
+/// The texts that a build of the game sends again and again, and the remote calls it knows. A client shows its vocabulary on
+/// connecting; only clients with the same one meet, so a name travels as its number, and nobody can bend the rules of a call
+/// for others.
+/// </summary>
+public sealed class Vocabulary
+{
+    private readonly Dictionary<string, int> indexes = [];
+
+    public Vocabulary(IEnumerable<string> names, params RemoteCall[] calls)
+    {
+        Names = [.. names.Distinct().Order(StringComparer.Ordinal)];
+        Calls = calls;
+        for (int i = 0; i < Names.Count; i++) indexes.Add(Names[i], i);
+
+        var writer = new WireWriter();
+        Write(writer);
+        Encoded = writer.Written.ToArray();
+        Fingerprint = FingerprintOf(Encoded);
+    }
+
+    public IReadOnlyList<string> Names { get; }
+
+    public IReadOnlyList<RemoteCall> Calls { get; }
+
+    internal byte[] Encoded { get; }
+
+    internal string Fingerprint { get; }
+
+    public int IndexOf(string name) => indexes.GetValueOrDefault(name, -1);
+
+    internal int IndexOfCall(string name)
+    {
+        for (int i = 0; i < Calls.Count; i++)
+            if (Calls[i].Name == name) return i;
+        throw new ArgumentException($"There is no remote call {name}.");
+    }
+
+    internal static string FingerprintOf(ReadOnlySpan<byte> encoded) => Convert.ToHexString(SHA256.HashData(encoded));
+
+    private void Write(WireWriter to)
+    {
+        to.Count(Names.Count);
+        foreach (string name in Names) to.Text(name);
+        to.Count(Calls.Count);
+        foreach (RemoteCall call in Calls)
+        {
+            to.Text(call.Name);
+            to.Int(call.Actor);
+            to.Count(call.Arguments.Length);
+            foreach (ValueKind kind in call.Arguments) to.Byte((byte)kind);
+        }
+    }
+
+    internal static Vocabulary? Read(ReadOnlySpan<byte> encoded)
+    {
+        var from = new WireReader(encoded);
+        var names = new string[from.Count(Limits.Names)];
+        for (int i = 0; i < names.Length && !from.IsBroken; i++) names[i] = from.Text();
+
+        var calls = new RemoteCall[from.Count(Limits.Calls)];
+        for (int i = 0; i < calls.Length && !from.IsBroken; i++)
+        {
+            string name = from.Text();
+            int actor = from.Int();
+            var arguments = new ValueKind[from.Count(Limits.Arguments)];
+            for (int j = 0; j < arguments.Length; j++) arguments[j] = (ValueKind)from.Byte();
+            calls[i] = new(name, actor, arguments);
+            if (actor >= 0 && arguments.ElementAtOrDefault(actor) != ValueKind.Object) from.Break();
+        }
+        return from.IsComplete ? new Vocabulary(names, calls) : null;
+    }
+}
