@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Skirmora.Online;
 
 /// <summary>A call on its way to the backend.</summary>
-public sealed record BackendCall(string Operation, string Ticket, string Body, IReadOnlyDictionary<string, string>? Headers = null)
+public sealed record BackendCall(string Operation, string Ticket, string Body, IReadOnlyDictionary<string, string>? Headers = null, bool IsPacked = false)
 {
     /// <summary>Keeps ticket and body out of every log.</summary>
     public override string ToString() => Operation;
@@ -20,23 +20,27 @@ public sealed record BackendReply(int Status, string Body);
 public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
 {
     private readonly List<(Task<BackendReply> reply, Action<BackendReply> hear)> open = [];
-    private AuthenticationContext? login;
 
     public string TitleID { get; set; } = "";
 
-    /// <summary>The player holds a session ticket.</summary>
-    public bool IsClientLoggedIn => login?.SessionTicket is { Length: > 0 };
+    /// <summary>Bodies of requests travel packed.</summary>
+    public bool CompressApiData { get; set; }
 
-    public bool IsEntityLoggedIn => login?.EntityToken is { Length: > 0 };
+    /// <summary>Who is logged in.</summary>
+    public AuthenticationContext? Login { get; private set; }
 
-    public void ForgetAllCredentials() => login = null;
+    public bool IsClientLoggedIn => Login?.SessionTicket is { Length: > 0 };
+
+    public bool IsEntityLoggedIn => Login?.EntityToken is { Length: > 0 };
+
+    public void ForgetAllCredentials() => Login = null;
 
     public void Call<TResult>(
         string operation, BackendRequest request, Action<TResult> onResult, Action<BackendError> onError,
         object? customData = null, IReadOnlyDictionary<string, string>? extraHeaders = null) where TResult : BackendResult
     {
-        string ticket = request.AuthenticationContext?.SessionTicket ?? login?.SessionTicket ?? "";
-        open.Add((Send(new(operation, ticket, BackendJson.Write(request), extraHeaders)), Hear));
+        string ticket = request.AuthenticationContext?.SessionTicket ?? Login?.SessionTicket ?? "";
+        open.Add((Send(new(operation, ticket, BackendJson.Write(request), extraHeaders, CompressApiData)), Hear));
 
         void Hear(BackendReply reply)
         {
@@ -49,7 +53,7 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
             }
             var result = BackendJson.Read<TResult>(reply.Body)!;
             (result.Request, result.CustomData) = (request, customData);
-            if (result is LoginResult { AuthenticationContext: { } context }) login = context;
+            if (result is LoginResult { AuthenticationContext: { } context }) Login = context;
             onResult(result);
         }
     }

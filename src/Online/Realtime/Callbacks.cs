@@ -41,7 +41,7 @@ public interface IInRoomCallbacks
 }
 
 /// <summary>The game's side of the shared scene.</summary>
-public interface IWorldCallbacks
+public interface ISceneCallbacks
 {
     /// <summary>Load this scene, then call <see cref="RealtimeClient.ReportReady"/>.</summary>
     void OnSceneChanged(int buildIndex) { }

@@ -11,16 +11,16 @@ public sealed class NetworkObject
     /// <summary>Rounds for which a pose is told after the last change, and between two reminders; some get lost.</summary>
     private const int Repeats = 4, Reminder = 20;
 
-    private readonly World world;
+    private readonly SharedScene scene;
     private readonly Player? creator;
     private readonly int[] known = NewRegisters();
     private readonly PoseTrack track = new();
     private readonly Queue<AnimatorEntry> entries = new();
-    private Pose pose, told;
+    private NetworkPose pose, told;
     private int quietRounds;
 
-    internal NetworkObject(World world, int id, string? template, Player? creator) =>
-        (this.world, ID, Template, this.creator) = (world, id, template, creator);
+    internal NetworkObject(SharedScene scene, int id, string? template, Player? creator) =>
+        (this.scene, ID, Template, this.creator) = (scene, id, template, creator);
 
     public int ID { get; }
 
@@ -28,7 +28,7 @@ public sealed class NetworkObject
     public string? Template { get; }
 
     /// <summary>The master, for an object of the room.</summary>
-    public Player? Owner => creator ?? world.Master;
+    public Player? Owner => creator ?? scene.Master;
 
     public bool IsMine => Owner is { IsLocal: true };
 
@@ -39,13 +39,13 @@ public sealed class NetworkObject
     public Action<int, int>? RegisterChanged { get; set; }
 
     /// <summary>The moment, in server time, that this client shows of the object.</summary>
-    public double ShownTime => IsMine || Owner is not { } owner ? world.Time : owner.Playback.Time;
+    public double ShownTime => IsMine || Owner is not { } owner ? scene.Time : owner.Playback.Time;
 
     /// <summary>Somebody moves this object.</summary>
     public bool HasPose { get; private set; }
 
     /// <summary>Where the object is, or was at the moment shown.</summary>
-    public Pose Pose => IsMine || track.IsEmpty ? pose : track.At(ShownTime);
+    public NetworkPose Pose => IsMine || track.IsEmpty ? pose : track.At(ShownTime);
 
     /// <summary>The owner says where the object is now. Others see it glide there, or jump when it warps.</summary>
     public void Move(Vector3 position, float yaw, bool warps = false)
@@ -55,7 +55,7 @@ public sealed class NetworkObject
     }
 
     /// <summary>The owner's animator entered a state.</summary>
-    public void Animate(AnimatorEntry entry) => world.Animate(this, entry);
+    public void Animate(AnimatorEntry entry) => scene.Animate(this, entry);
 
     /// <summary>The owner's next entry whose time has come.</summary>
     public bool TryNextEntry(out AnimatorEntry entry) =>
@@ -63,7 +63,7 @@ public sealed class NetworkObject
 
     internal bool IsBy(Player? player) => creator == player;
 
-    internal void Hear(double time, Pose it)
+    internal void Hear(double time, NetworkPose it)
     {
         track.Add(time, it);
         HasPose = true;
@@ -79,7 +79,7 @@ public sealed class NetworkObject
             if ((changed & 1 << i) != 0 && Registers[i] != known[i])
             {
                 Registers[i] = known[i];
-                if (RegisterChanged is { } tell) world.Run(() => tell(i, known[i]));
+                if (RegisterChanged is { } tell) scene.Run(() => tell(i, known[i]));
             }
     }
 

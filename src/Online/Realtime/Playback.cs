@@ -6,13 +6,13 @@ namespace Skirmora.Online;
 /// </summary>
 internal sealed class Playback
 {
-    private const double Behind = 0.1, Forgetting = 0.02;
+    private const double Behind = 0.1, Interval = 0.05, Forgetting = 0.02;
 
     private double late;
 
     public double Time { get; private set; }
 
-    public void Hear(double time, double now) => late = Math.Max(late, Math.Min(now - time, 1));
+    public void Hear(double time, double now) => late = Math.Max(late, Math.Min(now - time + Interval, 1));
 
     public void Advance(double now, double passed)
     {

@@ -5,20 +5,20 @@ namespace Skirmora.Online;
 /// <summary>The latest poses of somebody else's object, and where it was in between.</summary>
 internal sealed class PoseTrack
 {
-    private const double Step = 0.05, LongestGap = 0.2;
+    private const double Step = 0.05, LongestGap = 0.2, LongestGuess = 0.1;
 
-    private readonly (double time, Pose pose)[] kept = new (double, Pose)[16];
+    private readonly (double time, NetworkPose pose)[] kept = new (double, NetworkPose)[16];
     private int count;
 
     public bool IsEmpty => count == 0;
 
     public void Clear() => count = 0;
 
-    public void Add(double time, Pose pose)
+    public void Add(double time, NetworkPose pose)
     {
         if (count > 0)
         {
-            (double lastTime, Pose lastPose) = kept[count - 1];
+            (double lastTime, NetworkPose lastPose) = kept[count - 1];
             if (time <= lastTime) return;
             // Who stands still says nothing, so the way to the new place began only now.
             if (time - lastTime > LongestGap) Keep(time - Step, lastPose);
@@ -26,23 +26,28 @@ internal sealed class PoseTrack
         Keep(time, pose);
     }
 
-    public Pose At(double time)
+    public NetworkPose At(double time)
     {
         int next = 0;
         while (next < count && kept[next].time <= time) next++;
         if (next == 0) return kept[0].pose;
-        if (next == count) return kept[count - 1].pose;
+        if (next == count) // the next one is late, so it goes on for a moment as it went
+        {
+            time = Math.Min(time, kept[count - 1].time + LongestGuess);
+            if (count == 1) return kept[0].pose;
+            next--;
+        }
 
-        (double startTime, Pose start) = kept[next - 1];
-        (double endTime, Pose end) = kept[next];
-        if (start.Warps != end.Warps) return start;
+        (double startTime, NetworkPose start) = kept[next - 1];
+        (double endTime, NetworkPose end) = kept[next];
+        if (start.Warps != end.Warps) return time < endTime ? start : end;
 
         float share = (float)((time - startTime) / (endTime - startTime));
         float turn = MathF.IEEERemainder(end.Yaw - start.Yaw, 360);
         return start with { Position = Vector3.Lerp(start.Position, end.Position, share), Yaw = start.Yaw + turn * share };
     }
 
-    private void Keep(double time, Pose pose)
+    private void Keep(double time, NetworkPose pose)
     {
         if (count == kept.Length) Array.Copy(kept, 1, kept, 0, --count);
         kept[count++] = (time, pose);

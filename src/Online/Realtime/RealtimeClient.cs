@@ -25,7 +25,7 @@ public sealed class RealtimeClient
         (Vocabulary, this.connect, this.report) = (vocabulary, connect, report);
         Outbox.Names = scratch.Names = vocabulary;
         LocalPlayer = new Player(this);
-        World = new World(this);
+        Scene = new SharedScene(this);
     }
 
     public Vocabulary Vocabulary { get; }
@@ -51,7 +51,7 @@ public sealed class RealtimeClient
 
     public Room? CurrentRoom { get; private set; }
 
-    public World World { get; }
+    public SharedScene Scene { get; }
 
     /// <summary>The clock that all players of a room share, in seconds.</summary>
     public double ServerTime => clock.At(now);
@@ -147,7 +147,7 @@ public sealed class RealtimeClient
             scratch.Double(now);
             link.Send(scratch.Written, reliable: false);
         }
-        World.Tell(link, now);
+        Scene.Tell(link, now);
         Outbox.Send(link);
     }
 
@@ -220,7 +220,7 @@ public sealed class RealtimeClient
 
     private void ForgetRoom()
     {
-        World.Clear();
+        Scene.Clear();
         CurrentRoom = null;
         LocalPlayer.ActorNumber = 0;
     }

@@ -41,7 +41,7 @@ public sealed class Room
             case Message.Master: HearMaster(ref from); break;
             case Message.PlayerEntered: HearEntered(ref from); break;
             case Message.PlayerLeft: HearLeft(ref from); break;
-            default: client.World.Hear(message, ref from); break;
+            default: client.Scene.Hear(message, ref from); break;
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class Room
     private void HearMaster(ref WireReader from)
     {
         if (!Players.TryGetValue(from.Count(int.MaxValue), out Player? next)) return;
-        client.World.HandOver();
+        client.Scene.HandOver();
         MasterActorNumber = next.ActorNumber;
         client.Raise<IInRoomCallbacks>(it => it.OnMasterClientSwitched(next));
     }
@@ -98,7 +98,7 @@ public sealed class Room
     private void HearLeft(ref WireReader from)
     {
         if (!Players.Remove(from.Count(int.MaxValue), out Player? player)) return;
-        client.World.Forget(player);
+        client.Scene.Forget(player);
         client.Raise<IInRoomCallbacks>(it => it.OnPlayerLeftRoom(player));
     }
 }

@@ -4,11 +4,12 @@ namespace Skirmora.Online;
 internal sealed class ServerClock
 {
     private double offset, quickest, latest;
+    private int heard;
 
     /// <summary>Seconds from a question to its answer, lately.</summary>
     public double RoundTrip { get; private set; }
 
-    public void Start(double serverTime, double now) => (offset, quickest, latest, RoundTrip) = (serverTime - now, 1, 0, 0);
+    public void Start(double serverTime, double now) => (offset, quickest, latest, RoundTrip, heard) = (serverTime - now, 1, 0, 0, 0);
 
     public void Hear(double asked, double serverTime, double now)
     {
@@ -19,7 +20,7 @@ internal sealed class ServerClock
         quickest = Math.Min(quickest + 0.001, took);
         if (took > quickest + 0.02) return;
         double error = serverTime + took / 2 - (now + offset);
-        offset += Math.Abs(error) > 0.25 ? error : error * 0.2;
+        offset += error * Math.Max(0.2, 1.0 / ++heard);
     }
 
     public double At(double now) => latest = Math.Max(latest, now + offset);

@@ -18,14 +18,14 @@ internal sealed class HostedObject(int id, Member? owner)
     /// <summary>Null for what stands in the scene from the start.</summary>
     public Birth? Birth { get; set; }
 
-    public Pose Pose { get; private set; }
+    public NetworkPose Pose { get; private set; }
 
     public double PoseTime { get; private set; }
 
     /// <summary>The pose has changed since it was last passed on.</summary>
     public bool HasMoved { get; set; }
 
-    public void Move(Pose pose, double time)
+    public void Move(NetworkPose pose, double time)
     {
         if (time <= PoseTime) return;
         (Pose, PoseTime, HasMoved) = (pose, time, true);

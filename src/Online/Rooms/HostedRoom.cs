@@ -236,7 +236,7 @@ internal sealed class HostedRoom(string name, int limit, Dictionary<string, obje
         double time = Stamp.Near(now, reader.Fixed());
         while (reader.HasMore)
         {
-            (int id, Pose pose, double age) = PoseCode.Read(ref reader);
+            (int id, NetworkPose pose, double age) = PoseCode.Read(ref reader);
             if (!reader.IsBroken && Find(from, id) is { } it)
                 it.Move(pose, Math.Clamp(time - age, now - PoseCode.OldestAge, now));
         }

@@ -39,13 +39,13 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     public void Advance(double seconds)
     {
         Time += seconds;
-        for (int i = members.Count - 1; i >= 0; i--)
+        for (int i = 0; i < members.Count; i++)
         {
             Member member = members[i];
             member.Link.Poll();
             if (member.Community is null && Time - member.Since > Limits.Introduction) member.Link.Close();
             if (member.Link.Backlog > Limits.Backlog) Expel(member, "confirms nothing");
-            if (member.Link.IsClosed) Remove(member);
+            if (member.Link.IsClosed) Remove(members[i--]);
         }
 
         if (Time >= nextPoses)
@@ -73,12 +73,11 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
     private void Handle(Member from, ReadOnlySpan<byte> packet)
     {
-        if (packet.IsEmpty) return;
-        var message = (Message)packet[0];
-        var reader = new WireReader(packet[1..], from.Community?.Vocabulary);
+        var reader = new WireReader(packet, from.Community?.Vocabulary);
+        var message = (Message)reader.Byte();
 
         bool isGood;
-        try { isGood = Handle(from, message, ref reader, packet); }
+        try { isGood = !reader.IsBroken && Handle(from, message, reader, packet); }
         catch (Exception error)
         {
             log?.Invoke($"{from}: error in {message}: {error}");
@@ -91,7 +90,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         if (++from.Mistakes >= Limits.Mistakes) Expel(from, "sends nonsense");
     }
 
-    private bool Handle(Member from, Message message, ref WireReader reader, ReadOnlySpan<byte> packet) =>
+    private bool Handle(Member from, Message message, WireReader reader, ReadOnlySpan<byte> packet) =>
         packet.Length <= (message == Message.Hello ? Limits.Hello : Limits.Message) && message switch
         {
             Message.Hello => Welcome(from, ref reader),

@@ -45,11 +45,12 @@ internal ref struct Inbox(ReadOnlySpan<byte> packet)
 
     public ReadOnlySpan<byte> Current { get; private set; }
 
-    /// <summary>False at the end, and when the lengths make no sense.</summary>
+    /// <summary>False at the end. A length that makes no sense yields one last, empty message.</summary>
     public bool Next()
     {
         if (!rest.HasMore) return false;
         Current = rest.Raw(rest.Short());
-        return !rest.IsBroken && !Current.IsEmpty;
+        if (Current.IsEmpty) rest.Break();
+        return true;
     }
 }

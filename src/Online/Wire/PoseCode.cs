@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Skirmora.Online;
 
 /// <summary>Where an object stands. The count of its warps tells a jump from a run.</summary>
-public readonly record struct Pose(Vector3 Position, float Yaw, int Warps = 0);
+public readonly record struct NetworkPose(Vector3 Position, float Yaw, int Warps = 0);
 
 /// <summary>A pose in ten bytes: centimetres and degrees are enough to look at.</summary>
 internal static class PoseCode
@@ -23,7 +23,7 @@ internal static class PoseCode
         to.Fixed(Stamp.Of(now));
     }
 
-    public static void Write(WireWriter to, int id, Pose pose, double age)
+    public static void Write(WireWriter to, int id, NetworkPose pose, double age)
     {
         to.Count(id);
         to.Short(Steps(pose.Position.X, short.MaxValue));
@@ -33,7 +33,7 @@ internal static class PoseCode
         to.Byte((int)Math.Clamp(age * StepsPerSecond, 0, 255));
     }
 
-    public static (int id, Pose pose, double age) Read(ref WireReader from)
+    public static (int id, NetworkPose pose, double age) Read(ref WireReader from)
     {
         int id = from.Count(int.MaxValue);
         float x = (short)from.Short() / StepsPerMetre, z = (short)from.Short() / StepsPerMetre;

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Skirmora.Online;
 
 /// <summary>The scene that the players of a room share: what stands in it, and what they call out to each other.</summary>
-public sealed class World
+public sealed class SharedScene
 {
     private const double Round = 0.05;
 
@@ -14,7 +14,7 @@ public sealed class World
     private int sceneVisit, rounds, lastNumber;
     private double nextRound;
 
-    internal World(RealtimeClient client) => this.client = client;
+    internal SharedScene(RealtimeClient client) => this.client = client;
 
     /// <summary>The scene stands; objects and calls pass.</summary>
     public bool IsReady { get; private set; }
@@ -60,7 +60,7 @@ public sealed class World
         var it = new NetworkObject(this, id, template, isOfRoom ? null : client.LocalPlayer);
         objects.Add(id, it);
         new Birth(template, isOfRoom, position, rotation).Write(client.Outbox.Begin(Message.Create), id);
-        client.Raise<IWorldCallbacks>(target => target.OnObjectCreated(it, position, rotation));
+        client.Raise<ISceneCallbacks>(target => target.OnObjectCreated(it, position, rotation));
         return it;
     }
 
@@ -69,7 +69,7 @@ public sealed class World
     {
         if (!it.IsMine || !objects.Remove(it.ID)) return false;
         client.Outbox.Begin(Message.Destroy).Count(it.ID);
-        client.Raise<IWorldCallbacks>(target => target.OnObjectDestroyed(it));
+        client.Raise<ISceneCallbacks>(target => target.OnObjectDestroyed(it));
         return true;
     }
 
@@ -90,7 +90,7 @@ public sealed class World
             it.Count(kind);
             for (int i = 0; i < expected.Length; i++) Value.Write(it, expected[i], arguments[i]);
         });
-        client.Raise<IWorldCallbacks>(it => it.OnRemoteCall(target, name, arguments));
+        client.Raise<ISceneCallbacks>(it => it.OnRemoteCall(target, name, arguments));
         return true;
     }
 
@@ -156,7 +156,7 @@ public sealed class World
         if (!from.IsComplete) return;
         Clear();
         sceneVisit = visit;
-        if (client.AutomaticallySyncScene) client.Raise<IWorldCallbacks>(it => it.OnSceneChanged(index));
+        if (client.AutomaticallySyncScene) client.Raise<ISceneCallbacks>(it => it.OnSceneChanged(index));
     }
 
     private void HearCreate(ref WireReader from)
@@ -168,7 +168,7 @@ public sealed class World
         Player? creator = birth.IsOfRoom ? null : client.CurrentRoom!.Players.GetValueOrDefault(ObjectId.CreatorOf(id));
         var it = new NetworkObject(this, id, birth.Template, creator);
         objects.Add(id, it);
-        client.Raise<IWorldCallbacks>(target => target.OnObjectCreated(it, birth.Position, birth.Rotation));
+        client.Raise<ISceneCallbacks>(target => target.OnObjectCreated(it, birth.Position, birth.Rotation));
     }
 
     private void HearRegisters(ref WireReader from)
@@ -187,7 +187,7 @@ public sealed class World
     {
         int id = from.Count(int.MaxValue);
         if (from.IsComplete && objects.Remove(id, out NetworkObject? it))
-            client.Raise<IWorldCallbacks>(target => target.OnObjectDestroyed(it));
+            client.Raise<ISceneCallbacks>(target => target.OnObjectDestroyed(it));
     }
 
     private void HearCall(ref WireReader from)
@@ -197,7 +197,7 @@ public sealed class World
         var arguments = new object?[call.Arguments.Length];
         for (int i = 0; i < arguments.Length; i++) arguments[i] = Value.Read(ref from, call.Arguments[i]);
         if (from.IsComplete && target is not null)
-            client.Raise<IWorldCallbacks>(it => it.OnRemoteCall(target, call.Name, arguments));
+            client.Raise<ISceneCallbacks>(it => it.OnRemoteCall(target, call.Name, arguments));
     }
 
     private void HearPoses(ref WireReader from)
@@ -205,7 +205,7 @@ public sealed class World
         double time = Stamp.Near(Time, from.Fixed());
         while (from.HasMore)
         {
-            (int id, Pose pose, double age) = PoseCode.Read(ref from);
+            (int id, NetworkPose pose, double age) = PoseCode.Read(ref from);
             if (from.IsBroken || !objects.TryGetValue(id, out NetworkObject? it) || it.IsMine) continue;
             it.Hear(time - age, pose);
             it.Owner?.Playback.Hear(time - age, Time);
@@ -218,7 +218,7 @@ public sealed class World
         foreach (NetworkObject it in objects.Values.Where(it => it.IsBy(player)).ToList())
         {
             objects.Remove(it.ID);
-            client.Raise<IWorldCallbacks>(target => target.OnObjectDestroyed(it));
+            client.Raise<ISceneCallbacks>(target => target.OnObjectDestroyed(it));
         }
     }
 

@@ -1,0 +1,81 @@
+namespace Skirmora.Tests.Online;
+
+[TestFixture(Way.Embedded)]
+[TestFixture(Way.Sockets)]
+public sealed class BackendTests(Way way) : IDisposable
+{
+    private readonly Site site = new(way);
+
+    [OneTimeTearDown]
+    public void Dispose() => site.Dispose();
+
+    [Test]
+    public void An_account_is_found_again_with_all_that_was_stored()
+    {
+        Guest ada = site.Invite("Ada");
+        Assert.That(Refused(ada, "LoginWithCustomID", new LoginRequest { CustomId = "secret id of Ada", CreateAccount = false }).Error,
+            Is.EqualTo(BackendErrorCode.AccountNotFound));
+        LoginResult first = ada.Login();
+        ada.Ask<UpdateUserDataResult>("UpdateUserData", new UpdateUserDataRequest { Data = { ["a"] = "1", ["b"] = "'; DROP TABLE data; --" } });
+        ada.Ask<UpdateUserDataResult>("UpdateUserData", new UpdateUserDataRequest { Data = { ["a"] = null } });
+
+        Guest again = site.Invite("Ada");
+        LoginResult second = again.Login();
+        Assert.That((first.NewlyCreated, second.NewlyCreated, second.PlayFabId), Is.EqualTo((true, false, first.PlayFabId)));
+        GetUserDataResult stored = again.Ask<GetUserDataResult>("GetUserData", new GetUserDataRequest());
+        Assert.That(stored.Data.ToDictionary(it => it.Key, it => it.Value.Value),
+            Is.EqualTo(new Dictionary<string, string> { ["b"] = "'; DROP TABLE data; --" }));
+        Assert.That(stored.DataVersion, Is.EqualTo(2));
+        Assert.That(stored.Request!, Is.TypeOf<GetUserDataRequest>());
+
+        Guest ben = site.Invite("Ben");
+        ben.Login();
+        Assert.That(ben.Ask<GetUserDataResult>("GetUserData", new GetUserDataRequest()).Data, Is.Empty);
+    }
+
+    [TestCase("GetUserData", BackendErrorCode.NotLoggedIn)]
+    [TestCase("PurchaseItem", BackendErrorCode.NotOffered)]
+    [TestCase("LoginWithCustomID", BackendErrorCode.InvalidRequest)]
+    public void What_cannot_be_done_is_an_error_without_secrets(string operation, BackendErrorCode code)
+    {
+        var request = new LoginRequest { AuthenticationContext = new() { SessionTicket = "stolen ticket" }, CustomId = new string('x', 500) };
+        BackendError error = Refused(site.Invite("Eve"), operation, request);
+        Assert.That((error.Error, error.ApiEndpoint, error.CustomData), Is.EqualTo((code, operation, "mine")));
+        Assert.That(error.Report, Does.Not.Contain("stolen").And.Not.Contain("xxx"));
+    }
+
+    private BackendError Refused(Guest guest, string operation, BackendRequest request)
+    {
+        BackendError? error = null;
+        guest.Backend.Call<BackendResult>(operation, request, _ => Assert.Fail("It was accepted."), it => error = it, customData: "mine");
+        site.Until(() => error is not null);
+        return error!;
+    }
+
+    [Test]
+    public void Tokens_expire()
+    {
+        var clock = new Clock();
+        using var backend = new Backend(":memory:", clock);
+        string player = "", ticket = "", token = "";
+        var client = new BackendClient(call => Task.FromResult(backend.Answer(call)));
+        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = true },
+            it => (player, ticket) = (it.PlayFabId, it.SessionTicket), _ => { });
+        client.Receive();
+        foreach ((int seconds, bool isGood) in new[] { (50, true), (70, false) })
+        {
+            client.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest { PhotonApplicationId = "app" },
+                it => token = it.PhotonCustomAuthenticationToken, _ => { });
+            client.Receive();
+            clock.Now += TimeSpan.FromSeconds(seconds);
+            Assert.That(backend.SpendToken("app", player, token), Is.EqualTo(isGood));
+        }
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Skirmora.Tests.Online;
+
+/// <summary>Who gets in, and what happens to those who misbehave.</summary>
+[TestFixture(Way.Embedded)]
+[TestFixture(Way.Sockets)]
+[Parallelizable(ParallelScope.All)]
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+public sealed class DoorTests(Way way) : IDisposable
+{
+    private readonly Site site = new(way);
+
+    public void Dispose() => site.Dispose();
+
+    [Test]
+    public void Only_a_fresh_token_of_ones_own_opens_the_door()
+    {
+        Guest ada = site.Welcome("Ada"), ben = site.Invite("Ben");
+        ben.Login();
+        string used = ben.GetToken();
+        ben.Connect(used);
+        site.Until(() => ben.Client.IsConnectedToMaster);
+        ben.Client.Disconnect();
+        site.Until(() => ben.Client.State == ClientState.Disconnected);
+
+        foreach ((string token, string player) in new[] { (used, ben.ID), (ada.GetToken(), ben.ID), ("guess", ben.ID), ("", "") })
+        {
+            ben.Heard.Clear();
+            ben.Connect(token, player);
+            site.Until(() => ben.Heard.Contains("disconnected: AuthenticationFailed"));
+        }
+        ben.Connect(ben.GetToken());
+        site.Until(() => ben.Client.IsConnectedToMaster);
+    }
+
+    [Test]
+    public void Players_of_another_version_or_vocabulary_never_meet()
+    {
+        Guest ada = site.Gather("Ada")[0], ben = site.Invite("Ben");
+        ben.Client.Settings.GameVersion = "2";
+        ben.Login();
+        ben.Connect(ben.GetToken());
+        site.Until(() => ben.Client.IsConnectedToMaster);
+        ben.Client.JoinRandomRoom(new Dictionary<string, object?>());
+        site.Until(() => ben.Heard.Contains("no room"));
+        Assert.That(ada.Client.CurrentRoom!.Players, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void Nobody_acts_for_the_object_of_another()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        site.Until(() => all[1].Find(rook) is not null);
+        NetworkObject seen = all[1].Find(rook)!;
+
+        all[1].Client.Scene.Call(seen, "Hit", $"{rook.ID}", 99);
+        all[1].Client.Scene.Call(seen, "Say", "sorry", 0f, Vector3.Zero, Quaternion.Identity,
+            new Dictionary<string, string>(), new Dictionary<string, float>());
+        site.Until(() => all[0].Heard.Contains("Say sorry"));
+        Assert.That(all[0].Heard, Has.None.StartsWith("Hit"));
+        Assert.That(all[1].Client.Scene.Destroy(seen), Is.False);
+    }
+
+    [Test]
+    public void A_flood_ends_the_connection_and_the_others_play_on()
+    {
+        Guest[] all = site.Gather("Ada", "Ben", "Cid");
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        for (int i = 0; i < 5000; i++) all[2].Client.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["i"] = i });
+        site.Until(() => all[2].Heard.Contains("disconnected: ConnectionLost"));
+        site.Until(() => all[0].Heard.Contains("Cid went"));
+        all[0].Client.Scene.Call(rook, "Hit", $"{rook.ID}", 1);
+        site.Until(() => all[1].Heard.Contains($"Hit {rook.ID}"));
+    }
+
+    [Test]
+    public void An_error_in_a_callback_stops_nobody_else()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        all[1].Called = (_, _) => throw new InvalidOperationException("oops");
+        for (int i = 0; i < 2; i++) all[0].Client.Scene.Call(rook, "Hit", $"{rook.ID}", i);
+        site.Until(() => all[1].Errors.Count == 2);
+        Assert.Throws<ArgumentException>(() => all[0].Client.Scene.Call(rook, "Hit", $"{rook.ID}", "two"));
+        Assert.That(all[0].Client.IsInRoom && all[1].Client.IsInRoom);
+    }
+}

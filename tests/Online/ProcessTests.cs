@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+
+namespace Skirmora.Tests.Online;
+
+/// <summary>The server as its own process, as people run it.</summary>
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+public sealed class ProcessTests
+{
+    private readonly string database = Path.GetTempFileName();
+    private readonly List<Process> started = [];
+
+    [TearDown]
+    public void Stop()
+    {
+        foreach (Process process in started)
+        {
+            if (!process.HasExited) process.Kill();
+            process.Dispose();
+        }
+        foreach (string file in new[] { "", "-wal", "-shm" }) File.Delete(database + file);
+    }
+
+    [Test]
+    public void Three_processes_play_together()
+    {
+        (string address, string port) = StartServer();
+        Process[] visitors = [Start("Skirmora.Tests.Online", address, port, "Ada"), Start("Skirmora.Tests.Online", address, port, "Ben")];
+        string[] heard = [.. visitors.Select(it => it.StandardOutput.ReadToEnd().Trim())];
+        Assert.That(heard, Is.EqualTo(new[] { "Ben says hello", "Ada says hello" }));
+    }
+
+    [Test]
+    public void A_killed_server_keeps_what_it_had_acknowledged()
+    {
+        int acknowledged = 0;
+        for (int life = 0; life < 3; life++)
+        {
+            using var http = new HttpBackend(new Uri(StartServer().address));
+            var client = new BackendClient(http.Send);
+            Ask<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = life == 0 });
+            var stored = Ask<GetUserDataResult>("GetUserData", new GetUserDataRequest());
+            Assert.That(int.Parse(stored.Data.GetValueOrDefault("n")?.Value ?? "0"), Is.InRange(acknowledged, acknowledged + 1));
+
+            Task killing = Task.Delay(300 + life * 77).ContinueWith(_ => started[^1].Kill());
+            for (int n = acknowledged + 1; Ask<UpdateUserDataResult>("UpdateUserData", Change(n)) is not null; n++) acknowledged = n;
+            killing.Wait();
+
+            T Ask<T>(string operation, BackendRequest request) where T : BackendResult
+            {
+                T? result = null;
+                bool isAnswered = false;
+                client.Call<T>(operation, request, it => (result, isAnswered) = (it, true), _ => isAnswered = true);
+                while (!isAnswered) { Thread.Sleep(1); client.Receive(); }
+                return result!;
+            }
+        }
+        Assert.That(acknowledged, Is.GreaterThan(10));
+
+        static UpdateUserDataRequest Change(int n) => new() { Data = { ["n"] = $"{n}" } };
+    }
+
+    private (string address, string port) StartServer()
+    {
+        Process server = Start("Skirmora.Server", "--urls", "http://127.0.0.1:0", "--port", "0", "--database", database);
+        while (server.StandardOutput.ReadLine() is { } line)
+            if (Regex.Match(line, @"Accounts on (\S+), rooms on UDP port (\d+)") is { Success: true } it)
+            {
+                _ = server.StandardOutput.ReadToEndAsync();
+                return (it.Groups[1].Value, it.Groups[2].Value);
+            }
+        throw new AssertionException("The server did not start.");
+    }
+
+    private Process Start(string program, params string[] arguments)
+    {
+        string[] all = [Path.Combine(AppContext.BaseDirectory, program + ".dll"), .. arguments];
+        var process = Process.Start(new ProcessStartInfo("dotnet", all) { RedirectStandardOutput = true })!;
+        started.Add(process);
+        return process;
+    }
+}

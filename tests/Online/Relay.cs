@@ -1,0 +1,86 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Skirmora.Tests.Online;
+
+/// <summary>
+/// Stands between clients and a server and makes the network between them worse: packets arrive late, and some not at all.
+/// Also counts what passes, with the 28 bytes of header that each datagram has on the way.
+/// </summary>
+public sealed class Relay : IDisposable
+{
+    private const int Header = 28;
+
+    private readonly IPEndPoint server;
+    private readonly double loss;
+    private readonly TimeSpan delay;
+    private readonly Random random = new(7);
+    private readonly Socket front = NewSocket();
+    private readonly Dictionary<EndPoint, Socket> ways = [];
+    private long toClients, toServer;
+
+    public Relay(int serverPort, double loss = 0, double delay = 0)
+    {
+        (server, this.loss, this.delay) = (new(IPAddress.Loopback, serverPort), loss, TimeSpan.FromSeconds(delay));
+        _ = Carry(front, (packet, sender) =>
+        {
+            if (!ways.TryGetValue(sender, out Socket? way))
+            {
+                ways.Add(sender, way = NewSocket());
+                _ = Carry(way, (answer, _) => Pass(answer, front, sender, ref toClients));
+            }
+            Pass(packet, way, server, ref toServer);
+        });
+    }
+
+    public int Port => ((IPEndPoint)front.LocalEndPoint!).Port;
+
+    public long BytesToClients => Interlocked.Read(ref toClients);
+
+    public long BytesToServer => Interlocked.Read(ref toServer);
+
+    /// <summary>Lets nothing through from now on, as when a cable is pulled.</summary>
+    public bool IsCut { get; set; }
+
+    public void Dispose()
+    {
+        front.Dispose();
+        foreach (Socket way in ways.Values) way.Dispose();
+    }
+
+    private void Pass(byte[] packet, Socket from, EndPoint to, ref long count)
+    {
+        Interlocked.Add(ref count, packet.Length + Header);
+        lock (random)
+            if (IsCut || random.NextDouble() < loss) return;
+        if (delay == default) Send();
+        else _ = Task.Delay(delay).ContinueWith(_ => Send());
+
+        void Send()
+        {
+            try { from.SendTo(packet, to); }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException) { }
+        }
+    }
+
+    private static async Task Carry(Socket from, Action<byte[], EndPoint> pass)
+    {
+        byte[] buffer = new byte[2048];
+        while (true)
+            try
+            {
+                SocketReceiveFromResult got = await from.ReceiveFromAsync(buffer, new IPEndPoint(IPAddress.Any, 0));
+                pass(buffer[..got.ReceivedBytes], got.RemoteEndPoint);
+            }
+            catch (ObjectDisposedException) { return; }
+            catch (SocketException error) when (error.SocketErrorCode == SocketError.OperationAborted) { return; }
+            catch (SocketException) { } // the other side is gone, and says so
+    }
+
+    private static Socket NewSocket()
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        return socket;
+    }
+}

@@ -1,0 +1,207 @@
+namespace Skirmora.Tests.Online;
+
+[TestFixture(Way.Embedded)]
+[TestFixture(Way.Sockets)]
+[TestFixture(Way.BadNetwork)]
+[Parallelizable(ParallelScope.All)]
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+public sealed class RoomTests(Way way) : IDisposable
+{
+    private readonly Site site = new(way);
+
+    public void Dispose() => site.Dispose();
+
+    [Test]
+    public void Players_meet_by_properties_and_limit_and_see_each_other()
+    {
+        Guest ada = site.Welcome("Ada"), ben = site.Welcome("Ben");
+        ada.Client.LocalPlayer.SetProperties(new Dictionary<string, object?>
+        {
+            ["int"] = 1,
+            ["bool"] = true,
+            ["text"] = "arena",
+            ["none"] = null,
+            ["day"] = DayOfWeek.Friday,
+        });
+        ada.Client.CreateRoom(new Dictionary<string, object?> { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 4);
+        site.Until(() => ada.Client.IsInRoom);
+
+        ben.Client.JoinRandomRoom(new Dictionary<string, object?> { ["m"] = "arena", ["t"] = 1 }, maxPlayers: 4);
+        site.Until(() => ben.Heard.Contains("no room"));
+        ben.Client.JoinRandomRoom(new Dictionary<string, object?> { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 5);
+        site.Until(() => ben.Heard.Count(it => it == "no room") == 2);
+        ben.Client.JoinRandomRoom(new Dictionary<string, object?> { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 4);
+        site.Until(() => ben.Client.IsInRoom && ada.Heard.Contains("Ben came"));
+
+        Player seen = ben.Client.CurrentRoom!.Master!;
+        Assert.That(seen.Nickname, Is.EqualTo("Ada"));
+        Assert.That(seen.UserID, Is.EqualTo(ada.ID));
+        Assert.That(seen.Properties.Select(it => $"{it.Key}: {it.Value} {it.Value?.GetType().Name}"),
+            Is.EquivalentTo(new[] { "int: 1 Int32", "bool: True Boolean", "text: arena String", "none:  ", "day: 5 Int32" }));
+
+        ada.Client.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["int"] = 7 });
+        site.Until(() => Equals(seen.Properties["int"], 7));
+        Assert.That(ben.Client.CurrentRoom.SetProperties(new Dictionary<string, object?> { ["t"] = 3 }), Is.False, "not the master");
+    }
+
+    [Test]
+    public void A_call_runs_on_its_sender_at_once_and_on_the_others_in_order()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        all[0].Called = (_, arguments) => // a hit sets off the next one, inside the first
+        {
+            if ((int)arguments[1]! < 3) Hit((int)arguments[1]! + 1);
+        };
+        object?[]? said = null;
+        all[1].Called = (name, arguments) => said = name == "Say" ? arguments : said;
+
+        Hit(1);
+        Assert.That(all[0].Heard.Count(it => it.StartsWith("Hit")), Is.EqualTo(3));
+        all[0].Called = null;
+        object?[] words =
+        [
+            "psst", 1.5f, new Vector3(1, 2, 3), Quaternion.Identity,
+            new Dictionary<string, string> { ["id"] = "Burn" }, new Dictionary<string, float> { ["f"] = 0.25f },
+        ];
+        all[0].Client.Scene.Call(rook, "Say", words);
+
+        site.Until(() => said is not null);
+        Assert.That(said, Is.EqualTo(words));
+        Assert.That(all[1].Heard.Where(it => it.StartsWith("Hit") || it.StartsWith("Say")),
+            Is.EqualTo(new[] { $"Hit {rook.ID}", $"Hit {rook.ID}", $"Hit {rook.ID}", "Say psst" }));
+
+        void Hit(int amount) => all[0].Client.Scene.Call(rook, "Hit", $"{rook.ID}", amount);
+    }
+
+    [Test]
+    public void Registers_arrive_together_and_in_order()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        for (int i = 0; i < 50; i++)
+        {
+            rook.Registers[1] = rook.Registers[4] = i;
+            site.Step();
+        }
+        site.Until(() => all[1].Find(rook)?.Registers[4] == 49);
+
+        List<string> heard = [.. all[1].Heard.Where(it => it.Contains('['))];
+        Assert.That(heard[^2..], Is.EqualTo(new[] { $"{rook.ID}[1] = 49", $"{rook.ID}[4] = 49" }));
+        int[] values = [.. heard.Select(it => int.Parse(it.Split('=')[1]))];
+        Assert.That(values, Is.Ordered);
+        for (int i = 0; i < values.Length; i += 2) Assert.That(values[i], Is.EqualTo(values[i + 1]));
+    }
+
+    [Test]
+    public void Late_joiners_find_the_room_as_it_is()
+    {
+        Guest ada = site.Gather("Ada")[0];
+        NetworkObject rook = ada.Client.Scene.Create("Rook", new(1, 0, 0), Quaternion.Identity)!;
+        NetworkObject gone = ada.Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        NetworkObject hall = ada.Client.Scene.Find(1)!; // stands in the scene from the start
+        rook.Registers[2] = 5;
+        hall.Registers[0] = 1;
+        rook.Move(new(9, 0, -4), 90);
+        rook.Animate(new(ada.Client.ServerTime, 0, "Idle", 0, 1, 0));
+        ada.Client.Scene.Destroy(gone);
+        site.Step(0.5);
+
+        Guest ben = site.Welcome("Ben");
+        Vector3 place = default;
+        ben.Client.AddCallbackTarget(new Witness(position => place = position));
+        ben.Client.JoinRandomRoom(new Dictionary<string, object?>());
+        site.Until(() => ben.Find(rook)?.Registers[2] == 5);
+
+        Assert.That(ben.Heard, Does.Contain("scene 3"));
+        Assert.That(Vector3.Distance(place, new(9, 0, -4)), Is.LessThan(0.02));
+        Assert.That(ben.Find(hall)!.Registers[0], Is.EqualTo(1));
+        Assert.That(ben.Find(gone), Is.Null);
+        site.Until(() => ben.Find(rook)!.TryNextEntry(out AnimatorEntry entry) && entry.State == "Idle");
+    }
+
+    private sealed class Witness(Action<Vector3> created) : ISceneCallbacks
+    {
+        public void OnObjectCreated(NetworkObject it, Vector3 position, Quaternion rotation) => created(position);
+    }
+
+    [Test]
+    public void The_room_survives_its_master()
+    {
+        Guest[] all = site.Gather("Ada", "Ben", "Cid");
+        NetworkObject own = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        NetworkObject shared = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity, isOfRoom: true)!;
+        shared.Registers[3] = 8;
+        site.Until(() => all[1..].All(it => it.Find(shared)?.Registers[3] == 8));
+
+        Assert.That(all[1].Client.SetMaster(all[2].Client.LocalPlayer), Is.False, "only the master hands over");
+        all[0].Client.SetMaster(all[0].Client.CurrentRoom!.Players[2]);
+        site.Until(() => all.All(it => it.Heard.Contains("Ben leads")));
+        Assert.That(all[1].Find(shared)!.IsMine, Is.True);
+        Assert.That(all[0].Client.Scene.Destroy(shared), Is.False);
+
+        all[1].Client.Disconnect();
+        site.Until(() => all[2].Heard.Contains("Ben went") && all[2].Heard.Contains("Ada leads"));
+        all[0].Client.LeaveRoom();
+        site.Until(() => all[2].Client.LocalPlayer.IsMaster);
+        Assert.That(all[2].Find(own), Is.Null);
+        Assert.That(all[2].Heard, Does.Contain($"{own.ID} destroyed"));
+        Assert.That(all[2].Find(shared)!.IsMine, Is.True);
+        Assert.That(all[2].Find(shared)!.Registers[3], Is.EqualTo(8));
+    }
+
+    [Test]
+    public void Leaving_goes_in_stages_with_one_answer_each()
+    {
+        Guest ada = site.Gather("Ada")[0];
+        ada.Client.AddCallbackTarget(new Leaver(ada.Client));
+        ada.Heard.Clear();
+        ada.Client.LeaveRoom();
+        ada.Client.LeaveRoom();
+        Assert.That(ada.Heard, Is.Empty, "no answer comes inside the call");
+        site.Until(() => ada.Client.State == ClientState.Disconnected);
+        site.Step(0.3);
+        Assert.That(ada.Heard, Is.EqualTo(new[] { "left room", "left lobby", "disconnected: ByClient" }));
+    }
+
+    /// <summary>Each answer leads to the next step, from inside the callback.</summary>
+    private sealed class Leaver(RealtimeClient client) : IMatchmakingCallbacks, ILobbyCallbacks
+    {
+        public void OnLeftRoom() => client.LeaveLobby();
+        public void OnLeftLobby() => client.Disconnect();
+    }
+
+    [Test]
+    public void Others_see_a_glide_and_a_warp_a_moment_later()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        double start = all[0].Client.ServerTime;
+        int smooth = 0;
+        site.Until(() =>
+        {
+            double now = all[0].Client.ServerTime - start;
+            rook.Move(new((float)now * 5, 0, 0), 350 + (float)now * 10); // five metres a second, turning past north
+            if (all[1].Find(rook) is not { HasPose: true } seen) return false;
+
+            bool isOnPath = Math.Abs(seen.Pose.Position.X - (seen.ShownTime - start) * 5) < 0.3;
+            bool isCurrent = all[1].Client.ServerTime - seen.ShownTime is > 0.08 and < 0.4;
+            smooth = isOnPath && isCurrent ? smooth + 1 : 0;
+            return smooth == 60;
+        });
+
+        bool wasBetween = false;
+        rook.Move(new(-100, 0, 0), 0, warps: true);
+        site.Until(() => all[1].Find(rook)!.Pose.Position.X is var x && (wasBetween |= x is > -99 and < -1) | x < -99);
+        Assert.That(wasBetween, Is.False);
+    }
+
+    [Test]
+    public void Clocks_agree()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        site.Step(3);
+        Assert.That(all[0].Client.ServerTime, Is.EqualTo(all[1].Client.ServerTime).Within(0.05));
+        Assert.That(all[0].Client.RoundTripTime, way == Way.BadNetwork ? Is.AtLeast(200) : Is.InRange(1, 200));
+    }
+}

@@ -1,0 +1,125 @@
+using System.Diagnostics;
+using Skirmora.Server;
+
+namespace Skirmora.Tests.Online;
+
+public enum Way { Embedded, Sockets, BadNetwork }
+
+/// <summary>A server, and the players who meet there: inside one process on a clock of its own, or over real sockets.</summary>
+public sealed class Site : IDisposable
+{
+    private const double Frame = 1 / 60.0;
+
+    private readonly Way way;
+    private readonly List<Guest> guests = [];
+    private readonly Backend? backend;
+    private readonly Rooms? rooms;
+    private readonly GameServer? server;
+    private readonly HttpBackend? http;
+    private readonly Relay? relay;
+    private long last = Stopwatch.GetTimestamp();
+
+    public Site(Way way)
+    {
+        this.way = way;
+        if (way == Way.Embedded)
+        {
+            backend = new Backend(":memory:");
+            rooms = new Rooms(backend.SpendToken, Log.Add);
+        }
+        else
+        {
+            server = GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:").Result;
+            http = new HttpBackend(new Uri(server.Address));
+            relay = way == Way.BadNetwork ? new Relay(server.Port, loss: 0.1, delay: 0.1) : new Relay(server.Port);
+        }
+    }
+
+    /// <summary>What the embedded server had to say.</summary>
+    public List<string> Log { get; } = [];
+
+    public Func<BackendCall, Task<BackendReply>> Backend =>
+        backend is null ? http!.Send : call => Task.FromResult(backend.Answer(call));
+
+    public Link Connect() => rooms is null ? new UdpLink("127.0.0.1", relay!.Port, patience: 3) : rooms.Connect();
+
+    /// <summary>Somebody who has an account but is not connected yet.</summary>
+    public Guest Invite(string name)
+    {
+        var guest = new Guest(this, name);
+        guests.Add(guest);
+        return guest;
+    }
+
+    /// <summary>Logged in, with a token, and connected.</summary>
+    public Guest Welcome(string name)
+    {
+        Guest guest = Invite(name);
+        guest.Login();
+        guest.Connect(guest.GetToken());
+        Until(() => guest.Client.IsConnectedToMaster);
+        return guest;
+    }
+
+    /// <summary>All in one room and one scene; the first is the master.</summary>
+    public Guest[] Gather(params string[] names)
+    {
+        Guest[] all = [.. names.Select(Welcome)];
+        all[0].Client.CreateRoom(new Dictionary<string, object?> { ["m"] = "arena" });
+        Until(() => all[0].Client.IsInRoom);
+        foreach (Guest guest in all[1..])
+        {
+            guest.Client.JoinRandomRoom(new Dictionary<string, object?> { ["m"] = "arena" });
+            Until(() => guest.Client.IsInRoom);
+        }
+        Until(() => all.All(it => it.Client.CurrentRoom!.Players.Count == all.Length));
+        all[0].Client.Scene.LoadScene(3);
+        Until(() => all.All(it => it.Client.Scene.IsReady));
+        // What follows on the report has arrived, so the server has heard the report too.
+        foreach (Guest guest in all) guest.Client.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["ready"] = true });
+        Until(() => all.All(it => it.Client.CurrentRoom!.Players.Values.All(player => player.Properties.ContainsKey("ready"))));
+        return all;
+    }
+
+    public void Step()
+    {
+        if (rooms is null) Thread.Sleep(5);
+        long now = Stopwatch.GetTimestamp();
+        double passed = rooms is null ? Stopwatch.GetElapsedTime(last, now).TotalSeconds : Frame;
+        last = now;
+        rooms?.Advance(passed);
+        foreach (Guest guest in guests) guest.Step(passed);
+    }
+
+    public void Step(double seconds)
+    {
+        if (rooms is null)
+            for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < seconds;) Step();
+        else
+            for (; seconds > 0; seconds -= Frame) Step();
+    }
+
+    /// <summary>Lets time pass until it is so, and fails when that takes too long.</summary>
+    public void Until(Func<bool> condition, [global::System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        var clock = Stopwatch.StartNew();
+        for (int frames = 0; !condition(); frames++)
+        {
+            if (rooms is null ? clock.Elapsed.TotalSeconds > 20 : frames > 1200) Assert.Fail($"Waited in vain for {what}\n{string.Join('\n', guests)}");
+            Step();
+        }
+    }
+
+    /// <summary>Pulls every cable.</summary>
+    public void Cut() => relay!.IsCut = true;
+
+    public void Dispose()
+    {
+        foreach (Guest guest in guests) guest.Client.Disconnect();
+        Step();
+        relay?.Dispose();
+        http?.Dispose();
+        server?.DisposeAsync().AsTask().Wait();
+        backend?.Dispose();
+    }
+}
