@@ -91,10 +91,8 @@ internal sealed class WorldPainter : IDisposable
     {
         shadows.Begin(width, height, Engine.Color.White);
         Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
         foreach (Renderer it in shaded) solids.DrawShadow(lens, it);
         solids.End();
-        Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
     }
 
