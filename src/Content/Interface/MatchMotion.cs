@@ -1,0 +1,85 @@
+namespace Skirmora.Content.Interface;
+
+/// <summary>Pops up, rises, fades, and destroys its object.</summary>
+public sealed class FlyingNumber : Component
+{
+    private const float Pop = .08f, Life = .7f, Fade = .25f, Rise = 36;
+
+    private Area area = null!;
+    private Label label = null!;
+    private float time;
+
+    protected override void OnCreate() => (area, label) = (gameObject.Need<Area>(), gameObject.Need<Label>());
+
+    protected override void OnFrame()
+    {
+        time += Time.Delta;
+        area.Scale = new(float.Lerp(1.5f, 1, Math.Min(1, time / Pop)));
+        area.Shift = new(0, -Rise * Ease.Out(Math.Min(1, time / Life)));
+        label.Alpha = Math.Clamp((Life - time) / Fade, 0, 1);
+        if (time >= Life) gameObject.Destroy();
+    }
+}
+
+/// <summary>Shows on the rim of a stick where its knob leans to.</summary>
+public sealed class StickArc : Component
+{
+    private const float HalfLength = .09f;
+
+    public required Disc arc;
+    public required Area knob;
+
+    protected override void OnLateFrame()
+    {
+        arc.Alpha = knob.Shift == default ? 0 : 1;
+        float turn = MathF.Atan2(knob.Shift.X, -knob.Shift.Y) / MathF.Tau;
+        (arc.From, arc.To) = (turn - HalfLength, turn + HalfLength);
+    }
+}
+
+/// <summary>What a skill button shows of its skill.</summary>
+/// <param name="Cooldown">The share of the wait that is left.</param>
+/// <param name="Seconds">The same in seconds.</param>
+/// <param name="Charges">Shown when there can be more than one.</param>
+/// <param name="IsUsable">False while silenced or empty.</param>
+public sealed record Skill(
+    Binding<string?> Icon, Binding<float> Cooldown, Binding<int> Seconds, Binding<int> Charges, Binding<bool> IsUsable);
+
+/// <summary>Ready: a coloured ring. Cooling down: ink recedes clockwise while the ring grows back. Silenced: grey.</summary>
+public sealed class SkillLook : Component
+{
+    private static readonly Gradient normalFace = new(Color.Hex("35435A"), Color.Hex("222C3A")), offFace = Color.Hex("1B222C");
+
+    public readonly Disc face = new() { IsPointerTarget = true, Shadow = new(Color.Black.WithAlpha(.45f), 5, 3) };
+    public readonly Disc wipe = new() { Color = Theme.Ink.WithAlpha(.72f) }, ring = new();
+    public readonly Label seconds = new() { HasTags = false };
+    public readonly GameObject charges = Kit.Badge("", Theme.Gold, Theme.Ink).At(Anchors.TopRight);
+
+    public required Color tint;
+    public required Skill skill;
+    public required Image icon;
+
+    private bool isReady;
+
+    protected override void OnCreate()
+    {
+        gameObject.Need<TouchButton>().StateChanged += (_, _) => Paint();
+        gameObject.Add(new Follower<string?>(skill.Icon, it => icon.Sprite = it));
+        gameObject.Add(new Follower<int>(skill.Seconds, it => seconds.Text = it > 0 ? it.ToString() : ""));
+        gameObject.Add(new Follower<float>(skill.Cooldown, _ => Paint()));
+        gameObject.Add(new Follower<bool>(skill.IsUsable, _ => Paint()));
+    }
+
+    private void Paint()
+    {
+        float left = skill.Cooldown.Value;
+        bool isOff = !skill.IsUsable.Value, isPressed = gameObject.Need<TouchButton>().State == SelectableState.Pressed;
+        face.Color = isOff ? offFace : isPressed ? new(Theme.Dark(tint, .25f), Theme.Dark(tint, .45f)) : normalFace;
+        face.Halo = new(tint.WithAlpha(isPressed && !isOff ? .5f : 0), 8);
+        icon.Color = isOff ? Theme.Disabled : Theme.Text;
+        icon.Alpha = left > 0 ? .35f : 1;
+        wipe.To = left;
+        ring.Color = isOff ? Theme.Line : tint;
+        (ring.From, ring.Ring) = (left, left > 0 ? 3.5f : 2.5f);
+    }
+}
