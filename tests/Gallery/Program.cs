@@ -1,16 +1,38 @@
 using Skirmora.Desktop;
-using Skirmora.Engine;
+using Skirmora.Tests.Gallery;
 
-// dotnet run --project tests/Gallery [-- folder [--size 1920x1080] [exhibit ...]]
-using Window? window = Window.Open();
-if (window is null) return 1;
-string folder = args[0];
-foreach (Template exhibit in Skirmora.Tests.Gallery.KitSheet.All)
+// Without arguments, opens the gallery: Page Up and Page Down go from one exhibit to the next.
+// --pictures FOLDER renders exhibits to files, --size 1920x1080 and --language Korean vary them; other words are their names.
+var options = new Dictionary<string, string> { ["--size"] = "1280x720" };
+List<string> wanted = [];
+for (int i = 0; i < args.Length; i++)
+    if (args[i].StartsWith("--")) options[args[i]] = args[++i];
+    else wanted.Add(args[i]);
+
+int[] size = [.. options["--size"].Split('x').Select(int.Parse)];
+using Window? window = Window.Open(size[0], size[1]);
+if (window is null)
 {
-    GameObject it = exhibit.Instantiate();
-    for (int i = 0; i < 30; i++) window.Frame();
-    new Screenshot().Save(Path.Combine(folder, exhibit.Name + ".png"));
-    it.Destroy();
-    window.Frame();
+    Console.Error.WriteLine("The gallery needs a display.");
+    return 1;
 }
+if (options.TryGetValue("--language", out string? language)) Localization.Language = Enum.Parse<SystemLanguage>(language);
+Template[] exhibits = [.. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name))];
+
+if (options.TryGetValue("--pictures", out string? folder))
+{
+    Directory.CreateDirectory(folder);
+    foreach (Template exhibit in exhibits)
+    {
+        GameObject it = exhibit.Instantiate();
+        for (int i = 0; i < 60; i++) window.Frame();
+        new Screenshot().Save(Path.Combine(folder, exhibit.Name + ".png"));
+        it.Destroy();
+        window.Frame();
+    }
+    return 0;
+}
+
+new GameObject(new Tour { exhibits = exhibits }).Enter();
+window.Run();
 return 0;

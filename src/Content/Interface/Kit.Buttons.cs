@@ -22,15 +22,22 @@ public static partial class Kit
         var face = new Plate { Cut = style.Cut, IsPointerTarget = false };
         GameObject body = new([
             new Area { Grow = 1 }, face, new Row { Align = new(.5f), Padding = new(14, 0, 14, 0), Spacing = 7 }, .. content]);
-        foreach (Graphic it in body.AllBelow<Graphic>())
-            if (it.Color == Theme.Text) it.Color = style.Ink;
-
-        var button = new GenericButton();
-        if (action is not null) button.Clicked += action.Invoke;
+        Write(body, style.Ink);
         return new(
             new Area { Size = new(0, Theme.ButtonHeight) },
             new Column { Padding = new(0, 0, 0, ButtonLook.LipHeight), Spacing = 0 },
             new Plate { Color = Color.Clear }, // stays where it is while the face moves away from the pointer
-            button, new ButtonLook { style = style, face = face }, body);
+            new Button(), new SelectableBehaviour(new() { onClickInvoker = action }), new ButtonLook { style = style, face = face }, body);
+    }
+
+    /// <summary>Whatever lies on a plate of its own keeps its colours.</summary>
+    private static void Write(GameObject on, Color ink)
+    {
+        foreach (GameObject it in on.Children)
+        {
+            if (it.Get<Solid>() is not null) continue;
+            if (it.Get<Graphic>() is { } graphic && graphic.Color == Theme.Text) graphic.Color = ink;
+            Write(it, ink);
+        }
     }
 }

@@ -21,7 +21,7 @@ public static partial class Kit
                 {
                     Color = new(Theme.Text, Color.Hex("CFCBBF")), Radius = 4, Lip = 2, LipColor = Theme.Ink, IsPointerTarget = false,
                 },
-            Text("").In(new TextStyle(Theme.Bold, height * .6f) { Color = isDark ? Theme.Text : Theme.Ink }).Grow().Aligned(.5f)));
+            new GameObject(new Area(), new Label { HasTags = false }).In(new TextStyle(Theme.Bold, height * .6f) { Color = isDark ? Theme.Text : Theme.Ink }).Grow().Aligned(.5f)));
 }
 
 /// <summary>Writes the name of an action's key into the cap below it.</summary>

@@ -87,12 +87,18 @@ public static partial class Kit
     /// <summary>A skill as a button for a finger or the mouse, with its key on the lower edge.</summary>
     public static GameObject SkillButton(TouchButton button, Color tint, Skill skill, string? action = null, float size = 66)
     {
-        var look = new SkillLook { tint = tint, skill = skill, icon = new Image { Color = Theme.Text } };
+        var look = new SkillLook
+        {
+            skill = skill, tint = tint, face = new() { IsPointerTarget = true, Shadow = new(Black.WithAlpha(.45f), 5, 3) },
+            wipe = new(), ring = new(), echo = new() { Ring = 2 }, icon = new() { Color = Theme.Text },
+        };
         GameObject it = new(
-            new Area { Size = new(size, size) }, look.face, look.wipe, look.ring, button, look,
-            new GameObject(new Area { Size = new(size * .56f, size * .56f) }, look.icon),
-            new GameObject(new Area(), look.seconds).In(new TextStyle(Theme.Bold, size * .36f) { Outline = 2.5f }),
-            look.charges);
+            new Area { Size = new(size, size) }, new Disc { Color = Theme.Ink.WithAlpha(.8f), Inset = -2 }, look.face, button,
+            new GameObject(new Area { Size = new(size * .56f, size * .56f) }, look.icon, new Follower<string?>(skill.Icon, now => look.icon.Sprite = now)),
+            new GameObject(new Area { Size = new(size, size) }, look.wipe, look.ring),
+            new GameObject(new Area { Size = new(size, size) }, look.echo), look,
+            Text(skill.Seconds).In(new TextStyle(Theme.Bold, size * .36f) { Outline = 2.5f }),
+            Badge(skill.Charges, Theme.Gold, Theme.Ink).At(Anchors.TopRight, -4, -2));
         if (action is not null) Key(action).At(Anchors.Bottom, 0, -13).SetParent(it, keepPlace: false);
         return it;
     }

@@ -33,8 +33,8 @@ public static partial class Kit
         GameObject word = Text(text).In(new TextStyle(Theme.Bold, 12) { Color = ink });
         var group = new CanvasGroup();
         return new(
-            new Area { Size = new(0, 20) }, group, new Row { Align = new(.5f), Padding = new(7, 0, 7, 0) },
-            new Plate { Color = face, Radius = 9, Border = Theme.Ink, BorderWidth = 2, IsPointerTarget = false },
+            new Area { Size = new(0, 24) }, group, new Row { Align = new(.5f), Padding = new(8.5f, 0, 8.5f, 0) },
+            new Plate { Color = face, Radius = 11, Border = Theme.Ink, BorderWidth = 2, IsPointerTarget = false },
             new Follower<string?>(text, now => group.Alpha = string.IsNullOrEmpty(now) ? 0 : 1), word);
     }
 

@@ -39,33 +39,32 @@ public sealed class StickArc : Component
 
 /// <summary>What a skill button shows of its skill.</summary>
 /// <param name="Cooldown">The share of the wait that is left.</param>
-/// <param name="Seconds">The same in seconds.</param>
-/// <param name="Charges">Shown when there can be more than one.</param>
+/// <param name="Seconds">The same as a number, or nothing.</param>
+/// <param name="Charges">How often it can be used at once, if that can be more than once.</param>
 /// <param name="IsUsable">False while silenced or empty.</param>
 public sealed record Skill(
-    Binding<string?> Icon, Binding<float> Cooldown, Binding<int> Seconds, Binding<int> Charges, Binding<bool> IsUsable);
+    Binding<string?> Icon, Binding<float> Cooldown, Binding<string?> Seconds, Binding<string?> Charges, Binding<bool> IsUsable);
 
 /// <summary>Ready: a coloured ring. Cooling down: ink recedes clockwise while the ring grows back. Silenced: grey.</summary>
 public sealed class SkillLook : Component
 {
+    private const float EchoTime = .35f, EchoSize = 1.6f;
     private static readonly Gradient normalFace = new(Color.Hex("35435A"), Color.Hex("222C3A")), offFace = Color.Hex("1B222C");
 
-    public readonly Disc face = new() { IsPointerTarget = true, Shadow = new(Color.Black.WithAlpha(.45f), 5, 3) };
-    public readonly Disc wipe = new() { Color = Theme.Ink.WithAlpha(.72f) }, ring = new();
-    public readonly Label seconds = new() { HasTags = false };
-    public readonly GameObject charges = Kit.Badge("", Theme.Gold, Theme.Ink).At(Anchors.TopRight);
-
-    public required Color tint;
     public required Skill skill;
+    public required Color tint;
+    public required Disc face, wipe, ring;
     public required Image icon;
 
-    private bool isReady;
+    /// <summary>A ring of sound that runs out when the skill is ready again.</summary>
+    public required Disc echo;
+
+    private bool wasCooling;
 
     protected override void OnCreate()
     {
+        (wipe.Color, echo.Color, echo.Alpha) = (Theme.Ink.WithAlpha(.72f), tint, 0);
         gameObject.Need<TouchButton>().StateChanged += (_, _) => Paint();
-        gameObject.Add(new Follower<string?>(skill.Icon, it => icon.Sprite = it));
-        gameObject.Add(new Follower<int>(skill.Seconds, it => seconds.Text = it > 0 ? it.ToString() : ""));
         gameObject.Add(new Follower<float>(skill.Cooldown, _ => Paint()));
         gameObject.Add(new Follower<bool>(skill.IsUsable, _ => Paint()));
     }
@@ -81,5 +80,13 @@ public sealed class SkillLook : Component
         wipe.To = left;
         ring.Color = isOff ? Theme.Line : tint;
         (ring.From, ring.Ring) = (left, left > 0 ? 3.5f : 2.5f);
+        if (wasCooling && left <= 0) StartRoutine(Tween.Over(EchoTime, Ease.Out, RunOut));
+        wasCooling = left > 0;
+    }
+
+    private void RunOut(float t)
+    {
+        echo.Area.Scale = new(float.Lerp(1, EchoSize, t));
+        echo.Alpha = 1 - t;
     }
 }

@@ -63,6 +63,7 @@ public static class Placing
         Label label = it.Need<Label>();
         (label.Font, label.FontSize, label.Color, label.Fit) = (style.Font, style.Size, style.Color, style.Fit);
         (label.Spacing, label.Slant, label.Outline) = (style.Spacing, style.Slant, style.Outline);
+        (label.IsUpperCase, label.LineHeight) = (style.IsUpperCase, style.LineHeight);
         return it;
     }
 

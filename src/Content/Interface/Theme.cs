@@ -13,7 +13,11 @@ public sealed record TextStyle(Font Font, float Size)
     /// <summary>How far it leans over per unit of height.</summary>
     public float Slant { get; init; }
     public float Outline { get; init; }
+    public bool IsUpperCase { get; init; }
     public TextFit Fit { get; init; }
+
+    /// <summary>As a share of the size.</summary>
+    public float LineHeight { get; init; } = 1.25f;
 
     /// <summary>Over the arena every text has a dark rim.</summary>
     public TextStyle Outlined => this with { Outline = Size < 15 ? 1.6f : Size < 20 ? 2 : Size * .1f };
@@ -52,9 +56,9 @@ public static class Theme
     public static readonly TextStyle Title = new(Bold, 26);
     public static readonly TextStyle CardTitle = new(Bold, 19);
     public static readonly TextStyle Label = new(Bold, 16);
-    public static readonly TextStyle Running = new(Regular, 15) { Fit = TextFit.Wrap };
-    public static readonly TextStyle Note = new(Regular, 13) { Color = Muted };
-    public static readonly TextStyle Capitals = new(Bold, 12) { Color = Muted, Spacing = 1.3f };
+    public static readonly TextStyle Running = new(Regular, 15) { Fit = TextFit.Wrap, LineHeight = 1.4f };
+    public static readonly TextStyle Note = new(Regular, 13) { Color = Muted, LineHeight = 1.4f };
+    public static readonly TextStyle Capitals = new(Bold, 12) { Color = Muted, Spacing = 1.3f, IsUpperCase = true };
 
     // Measures
     public const float ScreenMargin = 24, ButtonHeight = 48, SmallButtonHeight = 42;
