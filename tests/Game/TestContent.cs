@@ -220,7 +220,14 @@ public static class TestPlayer
         it.defaultGameModes[BuildRevision.Skirmora] = Brawl;
     });
 
-    public static readonly AccountData Account = Define<AccountData>("Account", _ => { });
+    public static readonly AccountData Account = Define<AccountData>("Account", it =>
+    {
+        it.openingScene = Scene("Opening");
+        it.openingScenePlayCountLimit = 2;
+        it.titleScene = Scene("Title");
+        it.lobbyScene = Scene("Lobby");
+    });
+
     public static readonly AccountSettings Accounts = Define<AccountSettings>("AccountSettings", it => it.Database = [Account]);
 
     public static readonly AccountPromotionTable Levels =
@@ -229,4 +236,6 @@ public static class TestPlayer
     public static readonly PreferenceData Preference = Define<PreferenceData>("Preference", _ => { });
     public static readonly PreferenceSettings Preferences =
         Define<PreferenceSettings>("PreferenceSettings", it => it.Database = [Preference]);
+
+    private static SceneReferenceRegistry Scene(string name) => new() { Name = name, reference = Scenes.Define(name, () => []) };
 }

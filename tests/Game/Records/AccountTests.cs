@@ -77,6 +77,19 @@ public sealed class AccountTests : RecordTest
         Assert.That((DataHub.Talents[0].Level, DataHub.BattlePasses[0].CurrentRewardIndex), Is.EqualTo((2, 0)));
     }
 
+    [Test]
+    public void The_first_starts_show_a_cutscene()
+    {
+        Assert.That(new[] { Start(), Start(), Start() }, Is.EqualTo(new[] { "Opening", "Opening", "Title" }));
+
+        static string? Start()
+        {
+            Account.LoadInitScene();
+            Loop.Step(0.1f);
+            return Scenes.Active?.Path;
+        }
+    }
+
     private static void Play()
     {
         Account.UpdateNickname("Maestro");
