@@ -28,6 +28,9 @@ public sealed partial class AccountInstance
             tutorial.RequestSilentSelect();
             tutorial.RequestPlay();
         }
-        if (!GameSession.IsInitialized) Scenes.Load(Data.lobbyScene.BuildIndex);
+        if (GameSession.IsInitialized) return;
+
+        if (Data.defaultSceneLoaders.Count == 0) Scenes.Load(Data.lobbyScene.BuildIndex);
+        else Data.defaultSceneLoaders.PickItem().Instantiate().Need<UISceneLoader>().sceneBuildIndex = Data.lobbyScene.BuildIndex;
     }
 }
