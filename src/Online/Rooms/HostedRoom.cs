@@ -215,12 +215,12 @@ internal sealed class HostedRoom(string name, int limit, Dictionary<string, obje
 
     private bool Call(Member from, ref WireReader reader, ReadOnlySpan<byte> payload, double now)
     {
-        Dialect dialect = from.Community!.Dialect;
+        Vocabulary vocabulary = from.Community!.Vocabulary;
         reader.Count(int.MaxValue); // the object that is called, whoever owns it
-        int kind = reader.Count(dialect.Calls.Count - 1);
+        int kind = reader.Count(vocabulary.Calls.Count - 1);
         if (reader.IsBroken) return false;
 
-        RemoteCall call = dialect.Calls[kind];
+        RemoteCall call = vocabulary.Calls[kind];
         string actor = "";
         for (int i = 0; i < call.Arguments.Length; i++)
         {

@@ -1,0 +1,3 @@
+namespace Skirmora.Game.Match;
+
+public sealed class CharacterControl : Component;
