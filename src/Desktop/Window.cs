@@ -42,9 +42,9 @@ public sealed class Window : IDisposable
     {
         Application.HasFocus = Raylib.IsWindowFocused();
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
         devices.Read();
         Loop.Frame(Raylib.GetFrameTime());
+        if (Input.Keyboard.WentDown(Control.F11)) Raylib.ToggleBorderlessWindowed();
     }
 
     public void Dispose()

@@ -53,7 +53,7 @@ public static class Application
             if (field == value) return;
             field = value;
             if (!value) Input.ReleaseAll(); // nobody will tell us which keys go up meanwhile
-            TellAll(component => component.OnFocus(value));
+            TellAll(static component => component.OnFocus(HasFocus));
         }
     } = true;
 

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Raylib_cs;
+using Skirmora.Content.Arenas;
+using Skirmora.Desktop;
+using static Skirmora.Tests.Desktop.GameWindow;
+
+namespace Skirmora.Tests.Desktop;
+
+public class WindowTests
+{
+    [Test]
+    public void The_picture_fits_after_every_change_of_size()
+    {
+        Show(Cameras.Above(default), new(new FloorRenderer { size = new(60, 40), paint = (_, _) => Engine.Color.White }));
+        foreach ((int width, int height) in (ReadOnlySpan<(int, int)>)[(320, 240), (1280, 720)])
+        {
+            Raylib.SetWindowSize(width, height);
+            AssertFilled(width, height);
+        }
+
+        Press("F11");
+        AssertFilled(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
+        Press("F11");
+        AssertFilled(1280, 720);
+    }
+
+    [Test]
+    public void Without_a_display_the_game_says_so_and_ends()
+    {
+        string program = Path.Combine(TestContext.CurrentContext.TestDirectory, "Skirmora.Desktop.dll");
+        var start = new ProcessStartInfo("dotnet", [program]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        start.Environment.Remove("DISPLAY");
+        using Process game = Process.Start(start)!;
+        string said = game.StandardError.ReadToEnd() + game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+
+        Assert.That(game.ExitCode, Is.EqualTo(1));
+        Assert.That(said.Trim().Split('\n'), Has.Length.EqualTo(1).And.Some.Contains("display"));
+    }
+
+    private static void AssertFilled(int width, int height)
+    {
+        for (int i = 0; i < 10; i++) Frame(); // the window manager takes a moment
+        Screenshot picture = Look();
+        Assert.That((picture.Width, picture.Height), Is.EqualTo((width, height)));
+        foreach ((int x, int y) in (ReadOnlySpan<(int, int)>)[(2, 2), (width - 3, 2), (2, height - 3), (width - 3, height - 3)])
+            Assert.That(picture[x, y].G, Is.GreaterThan(.15f), $"at {x}, {y} of {width} × {height}");
+    }
+
+    private static void Press(string key)
+    {
+        using Process press = Process.Start("xdotool", ["search", "--name", "Skirmora", "windowfocus", "--sync", "key", key]);
+        press.WaitForExit();
+        Assert.That(press.ExitCode, Is.Zero);
+    }
+}

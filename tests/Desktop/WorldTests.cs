@@ -1,0 +1,106 @@
+using Skirmora.Content.Arenas;
+using Skirmora.Content.Models;
+using Skirmora.Desktop;
+using static Skirmora.Tests.Desktop.GameWindow;
+
+namespace Skirmora.Tests.Desktop;
+
+public class WorldTests
+{
+    private static readonly Mesh Cube = new Shape().Paint(Color.White).Box(new(0, .5f, 0), Vector3.One).ToMesh();
+
+    private static GameObject Camera => Cameras.Above(default);
+
+    private static GameObject Floor => new(new FloorRenderer { size = new(20, 14), paint = (_, _) => new(.5f, .5f, .5f) });
+
+    [Test]
+    public void A_figure_stands_where_the_camera_says_and_throws_its_shadow_on_the_floor()
+    {
+        GameObject camera = Camera, figure = new(new FigureRenderer { figure = Figures.Slugger });
+
+        Screenshot empty = Show(camera, Floor), picture = Show(camera = Camera, Floor, figure);
+
+        Vector3 hat = camera.Need<Camera>().WorldToViewport(new(0, 1.65f, 0));
+        Color cap = At(picture, hat), shade = At(picture, camera.Need<Camera>().WorldToViewport(new(.42f, 0, -.34f)));
+        Assert.That(cap.R, Is.GreaterThan(2 * cap.B), "the cap is red");
+        Assert.That(Brightness(shade), Is.LessThan(.7f * Brightness(At(empty, new(.52f, .52f, 0)))));
+    }
+
+    [Test]
+    public void Walls_keep_their_shadows_and_lamps_their_pools()
+    {
+        GameObject wall = new(new MeshRenderer { mesh = Cube, isStatic = true }, new LightBlocker { center = new(0, .5f, 0), size = Vector3.One });
+        GameObject lamp = new(new Light { color = new(1, .6f, .2f), radius = 3 }) { transform = { Position = new(4, 2.8f, 0) } };
+        GameObject camera = Camera;
+
+        Screenshot picture = Show(camera, Floor, wall, lamp);
+
+        Color open = On(new(-4, 0, 0)), shaded = On(new(.65f, 0, -.3f)), warm = On(new(4, 0, 0));
+        Assert.That(Brightness(shaded), Is.LessThan(.8f * Brightness(open)));
+        Assert.That(warm.R, Is.GreaterThan(open.R + .1f));
+        Assert.That(warm.R, Is.GreaterThan(warm.B));
+
+        Color On(Vector3 place) => At(picture, camera.Need<Camera>().WorldToViewport(place));
+    }
+
+    [Test]
+    public void A_camera_draws_its_layers_only_and_may_draw_into_a_texture()
+    {
+        const int Layer = 9;
+        Assert.That(Brightness(Show(Camera, Thing())[640, 340]), Is.GreaterThan(.5f));
+
+        GameObject blind = Camera, map = Camera;
+        blind.Need<Camera>().cullingMask = ~(1 << Layer);
+        Assert.That(Brightness(Show(blind, Thing())[640, 340]), Is.LessThan(.1f));
+
+        var texture = new RenderTexture(64, 64);
+        blind = Camera;
+        blind.Need<Camera>().cullingMask = 0;
+        map.Need<Camera>().targetTexture = texture;
+        GameObject image = new(new Canvas(), new RawImage { Texture = texture });
+        Assert.That(Brightness(Show(blind, map, Thing(), image)[640, 340]), Is.GreaterThan(.5f), "the texture fills the window");
+
+        static GameObject Thing() => new(new MeshRenderer { mesh = Cube, materials = [Material.Plain] }) { Layer = Layer };
+    }
+
+    [Test]
+    public void Light_adds_up_behind_and_in_front_of_solid_things()
+    {
+        Mesh green = new Shape().Paint(new(0, 1, 0)).Box(new(0, .5f, 0), Vector3.One).ToMesh();
+
+        Screenshot picture = Show(Camera, new(new MeshRenderer { mesh = green, materials = [Material.Plain] }), Disc(0, true));
+        Assert.That(picture[640, 340].R, Is.LessThan(.05f), "the body covers the background");
+        Assert.That(picture[780, 360].R, Is.EqualTo(.5f).Within(.06f));
+
+        picture = Show(Camera, new(new MeshRenderer { mesh = green, materials = [Material.Plain] }), Disc(0, false), Disc(2, false));
+        Assert.That(picture[640, 340].R, Is.EqualTo(.5f).Within(.06f), "only the upper one reaches the body");
+        Assert.That(picture[780, 360].R, Is.EqualTo(1f).Within(.06f));
+
+        static GameObject Disc(float height, bool isBackground)
+        {
+            var effect = new EffectRenderer { isBackground = isBackground };
+            effect.Brush.Ring(new(0, height + .01f, 0), 0, 4, new(1, 0, 0, .5f));
+            return new(effect);
+        }
+    }
+
+    [Test]
+    public void A_steady_frame_allocates_nothing()
+    {
+        GameObject[] crowd = [.. Enumerable.Range(0, 10).Select(i => new GameObject(
+            new FigureRenderer { figure = Figures.Humans[i % 7] }, new ParticleSystem { rate = 30, loops = true })
+        { transform = { Position = new(i - 5, 0, 0) } })];
+        Show([Camera, Floor, .. crowd]);
+        for (int i = 0; i < 120; i++) Frame();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 60; i++) Frame();
+
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    private static Color At(Screenshot picture, Vector3 viewport) =>
+        picture[(int)(viewport.X * picture.Width), (int)((1 - viewport.Y) * picture.Height)];
+
+    private static float Brightness(Color it) => (it.R + it.G + it.B) / 3;
+}
