@@ -5,6 +5,8 @@ Dictionary<string, Action> subjects = new()
 {
     ["animation"] = AnimationBench.Run,
     ["events"] = EventsBench.Run,
+    ["fuzz"] = OnlineBench.RunFuzz,
+    ["online"] = OnlineBench.Run,
 };
 
 foreach ((string name, Action run) in subjects)

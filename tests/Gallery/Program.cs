@@ -1,48 +1,38 @@
-using Skirmora.Content.Models;
 using Skirmora.Desktop;
 using Skirmora.Tests.Gallery;
 
-// Arguments: a section, and a folder for its pictures. Without a folder the window stays open, and the arrow keys turn
-// the pages.
-var sections = new Dictionary<string, Func<IEnumerable<Exhibit>>>
-{
-    ["figures"] = FigureExhibits.Cast,
-    ["motions"] = FigureExhibits.Motions,
-};
-if (args.Length == 0 || !sections.TryGetValue(args[0], out Func<IEnumerable<Exhibit>>? section))
-{
-    Console.Error.WriteLine($"Which section? There are: {string.Join(", ", sections.Keys)}.");
-    return 1;
-}
+// Without arguments, opens the gallery: Page Up and Page Down go from one exhibit to the next.
+// --pictures FOLDER renders exhibits to files, --size 1920x1080 and --language Korean vary them; other words are their names.
+var options = new Dictionary<string, string> { ["--size"] = "1280x720" };
+List<string> wanted = [];
+for (int i = 0; i < args.Length; i++)
+    if (args[i].StartsWith("--")) options[args[i]] = args[++i];
+    else wanted.Add(args[i]);
 
-Assets.Open(typeof(CharacterAnimators));
-Font.Standard = Font.Load("Fonts/PretendardJP-Regular.otf");
-using Window? window = Window.Open(1600, 900);
+int[] size = [.. options["--size"].Split('x').Select(int.Parse)];
+using Window? window = Window.Open(size[0], size[1]);
 if (window is null)
 {
-    Console.Error.WriteLine("The gallery needs a display, even a virtual one (xvfb-run -s \"-screen 0 1600x900x24\").");
+    Console.Error.WriteLine("The gallery needs a display.");
     return 1;
 }
+if (options.TryGetValue("--language", out string? language)) Localization.Language = Enum.Parse<SystemLanguage>(language);
+Template[] exhibits = [.. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name))];
 
-window.Frame(); // now the screen has its size
-Exhibit[] exhibits = [.. section()];
-if (args.Length > 1) SavePictures(args[1]);
-else
-{
-    new GameObject(new PageTurner { exhibits = exhibits }).Enter();
-    window.Run();
-}
-return 0;
-
-void SavePictures(string folder)
+if (options.TryGetValue("--pictures", out string? folder))
 {
     Directory.CreateDirectory(folder);
-    foreach (Exhibit exhibit in exhibits)
+    foreach (Template exhibit in exhibits)
     {
-        GameObject scene = exhibit.Create().Enter();
+        GameObject it = exhibit.Instantiate();
+        for (int i = 0; i < 60; i++) window.Frame();
+        new Screenshot().Save(Path.Combine(folder, exhibit.Name + ".png"));
+        it.Destroy();
         window.Frame();
-        for (float time = 0; time < exhibit.Seconds; time += 1 / 60f) Loop.Frame(1 / 60f);
-        new Screenshot().Save(Path.Combine(folder, $"{exhibit.Name}.png"));
-        scene.Destroy();
     }
+    return 0;
 }
+
+new GameObject(new Tour { exhibits = exhibits }).Enter();
+window.Run();
+return 0;

@@ -7,7 +7,7 @@ public static class TestContent
 {
     public static void Load() => Open(
         typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
-        typeof(TestChests), typeof(TestRewards), typeof(TestPlayer));
+        typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages));
 }
 
 public static class TestCharms
@@ -220,7 +220,21 @@ public static class TestPlayer
         it.defaultGameModes[BuildRevision.Skirmora] = Brawl;
     });
 
-    public static readonly AccountData Account = Define<AccountData>("Account", _ => { });
+    private static readonly AnimatorController moves =
+        AbstractAnimationSequencePlayer.DefineController("CoverMoves", new(0.1f), new(0.1f));
+
+    private static readonly Template cover =
+        new("Cover", () => new GameObject(new Animator { Controller = moves }, new UISceneLoader()));
+
+    public static readonly AccountData Account = Define<AccountData>("Account", it =>
+    {
+        it.openingScene = Scene("Opening");
+        it.openingScenePlayCountLimit = 2;
+        it.titleScene = Scene("Title");
+        it.lobbyScene = Scene("Lobby");
+        it.defaultSceneLoaders = [cover];
+    });
+
     public static readonly AccountSettings Accounts = Define<AccountSettings>("AccountSettings", it => it.Database = [Account]);
 
     public static readonly AccountPromotionTable Levels =
@@ -229,4 +243,15 @@ public static class TestPlayer
     public static readonly PreferenceData Preference = Define<PreferenceData>("Preference", _ => { });
     public static readonly PreferenceSettings Preferences =
         Define<PreferenceSettings>("PreferenceSettings", it => it.Database = [Preference]);
+
+    private static SceneReferenceRegistry Scene(string name) => new() { Name = name, reference = Scenes.Define(name, () => []) };
+}
+
+public static class TestLanguages
+{
+    public static readonly LocalizationSettings All = Define<LocalizationSettings>("LocalizationSettings", it => it.Vocabularies =
+    [
+        new(SystemLanguage.English) { ["Milestone.Goal2.OneshotTooltip"] = "Look here!" },
+        new(SystemLanguage.German),
+    ]);
 }

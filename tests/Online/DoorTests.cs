@@ -33,7 +33,7 @@ public sealed class DoorTests(Way way) : IDisposable
     }
 
     [Test]
-    public void Players_of_another_version_or_vocabulary_never_meet()
+    public void Players_of_another_version_or_dialect_never_meet()
     {
         Guest ada = site.Gather("Ada")[0], ben = site.Invite("Ben");
         ben.Client.Settings.GameVersion = "2";

@@ -12,7 +12,7 @@ public sealed class Fuzz
 {
     private const int PerVisitor = 60;
 
-    private static readonly Vocabulary words = new(["Rook"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Int, ValueKind.Texts));
+    private static readonly Dialect words = new(["Rook"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Int, ValueKind.Texts));
 
     private readonly Random random;
     private readonly Rooms rooms;

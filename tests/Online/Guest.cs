@@ -4,14 +4,14 @@ namespace Skirmora.Tests.Online;
 public sealed class Guest :
     IConnectionCallbacks, ILobbyCallbacks, IMatchmakingCallbacks, IInRoomCallbacks, ISceneCallbacks
 {
-    public static readonly Vocabulary Words = new(["arena", "Rook", "Idle", "Attack"],
+    public static readonly Dialect Words = new(["arena", "Rook", "Idle", "Attack"],
         new("Hit", 0, ValueKind.Object, ValueKind.Int),
         new("Say", -1, ValueKind.Text, ValueKind.Float, ValueKind.Vector, ValueKind.Rotation, ValueKind.Texts, ValueKind.Numbers));
 
     private readonly Site site;
     private readonly string name;
 
-    public Guest(Site site, string name, Vocabulary? words = null)
+    public Guest(Site site, string name, Dialect? words = null)
     {
         (this.site, this.name) = (site, name);
         Backend = new BackendClient(site.Backend);

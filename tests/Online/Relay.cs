@@ -39,9 +39,6 @@ public sealed class Relay : IDisposable
 
     public long BytesToServer => Interlocked.Read(ref toServer);
 
-    /// <summary>Lets nothing through from now on, as when a cable is pulled.</summary>
-    public bool IsCut { get; set; }
-
     public void Dispose()
     {
         front.Dispose();
@@ -52,7 +49,7 @@ public sealed class Relay : IDisposable
     {
         Interlocked.Add(ref count, packet.Length + Header);
         lock (random)
-            if (IsCut || random.NextDouble() < loss) return;
+            if (random.NextDouble() < loss) return;
         if (delay == default) Send();
         else _ = Task.Delay(delay).ContinueWith(_ => Send());
 

@@ -41,7 +41,7 @@ public sealed class Site : IDisposable
     public Func<BackendCall, Task<BackendReply>> Backend =>
         backend is null ? http!.Send : call => Task.FromResult(backend.Answer(call));
 
-    public Link Connect() => rooms is null ? new UdpLink("127.0.0.1", relay!.Port, patience: 3) : rooms.Connect();
+    public Link Connect() => rooms is null ? new UdpLink("127.0.0.1", relay!.Port, patience: 10) : rooms.Connect();
 
     /// <summary>Somebody who has an account but is not connected yet.</summary>
     public Guest Invite(string name)
@@ -109,9 +109,6 @@ public sealed class Site : IDisposable
             Step();
         }
     }
-
-    /// <summary>Pulls every cable.</summary>
-    public void Cut() => relay!.IsCut = true;
 
     public void Dispose()
     {

@@ -15,7 +15,7 @@ internal sealed class Visitor(RealtimeClient client, string name) : IConnectionC
         using var http = new HttpBackend(new Uri(address));
         var backend = new BackendClient(http.Send);
         var client = new RealtimeClient(
-            new Vocabulary([], new RemoteCall("Say", -1, ValueKind.Text)), () => new UdpLink("127.0.0.1", port), Console.Error.WriteLine);
+            new Dialect([], new RemoteCall("Say", -1, ValueKind.Text)), () => new UdpLink("127.0.0.1", port), Console.Error.WriteLine);
         var visitor = new Visitor(client, name);
         client.AddCallbackTarget(visitor);
 

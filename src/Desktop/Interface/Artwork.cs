@@ -48,6 +48,9 @@ internal sealed class Artwork : IDisposable
             case Plate plate:
                 Draw(plate, rect, shade);
                 break;
+            case Bar bar:
+                Draw(bar, rect, shade);
+                break;
             case Disc disc:
                 Draw(disc, rect, shade);
                 break;
@@ -94,6 +97,11 @@ internal sealed class Artwork : IDisposable
 
     private void Draw(Plate it, Rect rect, in Shade shade)
     {
+        if (it.FadesToSides)
+        {
+            plates.Strip(rect, shade);
+            return;
+        }
         float cut = it.Cut * Scale, radius = it.Radius * Scale, lip = MathF.Round(it.Lip * Scale);
         Rect whole = rect with { Height = rect.Height + lip };
         Draw(it.Shadow, whole, cut, radius, shade with { IsLight = false });
@@ -110,11 +118,43 @@ internal sealed class Artwork : IDisposable
         plates.Shadow(rect, cut, radius, it.Blur * Scale, shade with { Color = it.Color });
     }
 
+    private void Draw(Bar it, Rect rect, in Shade shade)
+    {
+        float radius = Math.Min(3 * Scale, rect.Height / 2), line = MathF.Round(Scale), inset = MathF.Round(2 * Scale);
+        plates.Face(rect, 0, radius, shade with { Color = it.Track });
+        plates.Border(rect, 0, radius, line, shade with { Color = it.Border });
+
+        Rect track = rect.Shrink(inset, inset);
+        radius = Math.Min(2 * Scale, track.Height / 2);
+        if (it.Ghost > it.Value)
+            plates.Face(track with { Width = track.Width * it.Ghost }, 0, radius, shade with { Color = it.GhostColor });
+        if (it.Value > 0)
+        {
+            Rect fill = track with { Width = Math.Max(2 * radius, track.Width * it.Value) };
+            plates.Face(fill, 0, radius, shade);
+            Rect light = fill.Shrink(inset, line) with { Height = Math.Max(line, MathF.Round(fill.Height * .22f)) };
+            plates.Face(light, 0, 0, shade with { Color = Color.White.WithAlpha(.28f) });
+        }
+        for (int i = 1; i < it.Parts; i++)
+        {
+            float x = MathF.Round(track.X + track.Width * i / it.Parts);
+            plates.Face(track with { X = x, Width = line }, 0, 0, shade with { Color = it.Track });
+        }
+    }
+
     private void Draw(Disc it, Rect rect, in Shade shade)
     {
-        float diameter = Math.Min(rect.Width, rect.Height), ring = it.Ring * Scale;
+        float diameter = Math.Min(rect.Width, rect.Height) - 2 * it.Inset * Scale, ring = it.Ring * Scale;
+        Draw(it.Shadow, rect.Middle, diameter, shade with { IsLight = false });
+        Draw(it.Halo, rect.Middle, diameter, shade with { IsLight = true });
         if (it is { From: 0, To: 1 }) discs.Draw(rect.Middle, diameter, ring, it.Blur * Scale, shade);
         else discs.Draw(rect.Middle, diameter, ring, it.From, it.To, shade);
+    }
+
+    private void Draw(Shadow it, Vector2 middle, float diameter, in Shade shade)
+    {
+        if (it.Color.A > 0)
+            discs.Draw(middle + new Vector2(0, it.Down * Scale), diameter, 0, it.Blur * Scale, shade with { Color = it.Color });
     }
 
     private void Draw(Stroke it, Vector2 corner, in Shade shade)

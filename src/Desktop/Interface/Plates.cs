@@ -12,17 +12,24 @@ internal sealed class Plates(Atlas atlas, Quads quads)
     private const int Stretched = 4;
 
     private readonly Dictionary<Mask, Sprite> sprites = [];
+    private readonly Sprite white = PaintWhite(atlas), strip = PaintStrip(atlas);
 
     private enum Part { Face, Border, Shadow }
 
-    public void Face(Rect rect, float cut, float radius, in Shade shade) =>
-        Stretch(new(Part.Face, cut, radius, 0), rect, shade);
+    public void Face(Rect rect, float cut, float radius, in Shade shade)
+    {
+        if (cut + radius > 0) Stretch(new(Part.Face, cut, radius, 0), rect, shade);
+        else if (rect is { Width: > 0, Height: > 0 }) quads.Add(white, rect, shade);
+    }
 
     public void Border(Rect rect, float cut, float radius, float width, in Shade shade) =>
         Stretch(new(Part.Border, cut, radius, width), rect, shade);
 
     public void Shadow(Rect rect, float cut, float radius, float blur, in Shade shade) =>
         Stretch(new(Part.Shadow, cut, radius, blur), rect, shade);
+
+    /// <summary>A face that fades towards its left and right end.</summary>
+    public void Strip(Rect rect, in Shade shade) => quads.Add(strip, rect, shade);
 
     private void Stretch(Mask mask, Rect rect, in Shade shade)
     {
@@ -66,6 +73,27 @@ internal sealed class Plates(Atlas atlas, Quads quads)
                 : Masks.White(mask.Part == Part.Shadow ? mask.Width * .6f : 0);
             canvas.DrawPath(outline, paint);
         });
+    }
+
+    /// <summary>Taken from the middle of a larger block, so that no neighbour bleeds in.</summary>
+    private static Sprite PaintWhite(Atlas atlas)
+    {
+        Sprite block = atlas.Paint(6, 6, canvas => canvas.Clear(SKColors.White));
+        return new(block.X + 2, block.Y + 2, 2, 2);
+    }
+
+    private static Sprite PaintStrip(Atlas atlas)
+    {
+        const int Width = 256;
+        Sprite block = atlas.Paint(Width, 6, canvas =>
+        {
+            SKColor clear = SKColors.White.WithAlpha(0);
+            using SKShader fade = SKShader.CreateLinearGradient(
+                new(0, 0), new(Width, 0), [clear, SKColors.White, clear], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = fade };
+            canvas.DrawPaint(paint);
+        });
+        return block with { Y = block.Y + 2, Height = 2 };
     }
 
     /// <param name="Width">That of the border, or the blur of the shadow.</param>

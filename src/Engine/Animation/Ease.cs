@@ -30,4 +30,10 @@ public static class Tween
         }
         set(ease(1));
     }
+
+    /// <summary>A wait on the menus' clock, to yield in a routine.</summary>
+    public static IEnumerator Pause(float seconds)
+    {
+        for (float time = 0; time < seconds; time += Time.UnscaledDelta) yield return null;
+    }
 }

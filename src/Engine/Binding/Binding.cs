@@ -23,6 +23,8 @@ public abstract class Binding
 
     public abstract object? AnyValue { get; }
 
+    public static implicit operator Binding(int constant) => new CombinedBinding<int>(() => constant);
+
     /// <summary>A text with the values in the places of {0}, {1} and so on.</summary>
     public static Binding<string> Format(string format, params Binding[] values) =>
         new CombinedBinding<string>(() => string.Format(format, [.. values.Select(it => it.AnyValue)]), values);

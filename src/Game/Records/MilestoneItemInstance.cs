@@ -60,6 +60,8 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
 
         IsActive = false;
         AchieveDateTimeTick = DateTime.UtcNow.Ticks;
+        if (Localization.LocalizationKeyExists(Data.OneshotTooltipKey))
+            BroadcastGameEvent(new OneshotMessageData("Milestone", Data.OneshotTooltipKey));
         if (Index + 1 < DataHub.Milestones.Count) DataHub.Milestones[Index + 1].Activate();
 
         BroadcastGameEvent(new MilestoneItemAchieved(this));

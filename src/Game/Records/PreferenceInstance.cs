@@ -46,9 +46,13 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
         }
     }
 
+    public SystemLanguage Language => Localization.Language;
+
     public string AppVersionText => $"v{Application.Version}";
     public BuildMode AppBuildMode => AppSettings.I.BuildMode;
     public BuildRevision AppBuildRevision => AppSettings.I.BuildRevision;
+
+    public void SetNextLanguage() => Localization.SetNextLocalizationLanguage();
 
     public void SendFeedback() => Application.OpenUrl(PreferenceSettings.I.feedbackUrl);
 
@@ -56,6 +60,7 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
     public void ClearUserData()
     {
         Preferences.DeleteAll();
+        Localization.ResetLocalizationLanguage();
         DataHub.Dispose();
         Scenes.Load(0);
     }
@@ -69,4 +74,6 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
         UsePowerSaver = GetUserData("UsePowerSaver", Data.usePowerSaver);
         UseScreenSaver = GetUserData("UseScreenSaver", Data.useScreenSaver);
     }
+
+    public override void SubscribeGameEvents() => SubscribeGameEvent<LocalizationLanguageChanged>(_ => Refresh());
 }

@@ -10,4 +10,7 @@ public sealed class GameSession : Component
     public static GameModeInstance? NextGameMode { get; set; }
 
     public GameModeInstance GameMode { get; internal set; } = null!;
+
+    /// <summary>How strong the computer's characters are.</summary>
+    public CharacterTierData? ActiveTier { get; internal set; }
 }

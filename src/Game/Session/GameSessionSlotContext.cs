@@ -1,3 +1,10 @@
 namespace Skirmora.Game.Session;
 
-public sealed class GameSessionSlotContext;
+/// <summary>One place of a match.</summary>
+public sealed class GameSessionSlotContext
+{
+    public int SlotIndex { get; init; }
+
+    /// <summary>Of whoever has this place.</summary>
+    public Color SlotColorAvailable { get; init; }
+}

@@ -30,6 +30,9 @@ public sealed class NetworkObject
     /// <summary>The master, for an object of the room.</summary>
     public Player? Owner => creator ?? scene.Master;
 
+    /// <summary>It belongs to no player and stays when its creator leaves.</summary>
+    public bool IsOfRoom => creator is null;
+
     public bool IsMine => Owner is { IsLocal: true };
 
     /// <summary>As they stand here. What the owner writes is told 20 times a second, all changes together.</summary>
@@ -40,6 +43,10 @@ public sealed class NetworkObject
 
     /// <summary>The moment, in server time, that this client shows of the object.</summary>
     public double ShownTime => IsMine || Owner is not { } owner ? scene.Time : owner.Playback.Time;
+
+    /// <summary>Takes it from everybody.</summary>
+    /// <returns>False when it isn't this client's to destroy.</returns>
+    public bool Destroy() => scene.Destroy(this);
 
     /// <summary>Somebody moves this object.</summary>
     public bool HasPose { get; private set; }

@@ -20,15 +20,15 @@ public sealed class RealtimeClient
 
     /// <param name="connect">Opens the way to the server.</param>
     /// <param name="report">Hears of errors in callbacks, and of messages that make no sense; neither stops the others.</param>
-    public RealtimeClient(Vocabulary vocabulary, Func<Link> connect, Action<Exception> report)
+    public RealtimeClient(Dialect dialect, Func<Link> connect, Action<Exception> report)
     {
-        (Vocabulary, this.connect, this.report) = (vocabulary, connect, report);
-        Outbox.Names = scratch.Names = vocabulary;
+        (Dialect, this.connect, this.report) = (dialect, connect, report);
+        Outbox.Names = scratch.Names = dialect;
         LocalPlayer = new Player(this);
         Scene = new SharedScene(this);
     }
 
-    public Vocabulary Vocabulary { get; }
+    public Dialect Dialect { get; }
 
     public RealtimeSettings Settings { get; } = new();
 
@@ -197,8 +197,8 @@ public sealed class RealtimeClient
         writer.Text(Settings.GameVersion);
         writer.Text(Authentication?["username"] ?? "");
         writer.Text(Authentication?["token"] ?? "");
-        writer.Raw(Vocabulary.Encoded);
-        writer.Names = Vocabulary;
+        writer.Raw(Dialect.Encoded);
+        writer.Names = Dialect;
         Raise<IConnectionCallbacks>(it => it.OnConnected());
     }
 
@@ -236,7 +236,7 @@ public sealed class RealtimeClient
     {
         if (packet.IsEmpty || State == ClientState.Disconnecting) return;
         var message = (Message)packet[0];
-        var reader = new WireReader(packet[1..], Vocabulary);
+        var reader = new WireReader(packet[1..], Dialect);
         try
         {
             if (message is Message.Pong or < Message.PlayerProperties) HandleAnswer(message, ref reader);

@@ -80,8 +80,8 @@ public sealed class SharedScene
     {
         if (!IsReady) return false;
 
-        int kind = client.Vocabulary.IndexOfCall(name);
-        ValueKind[] expected = client.Vocabulary.Calls[kind].Arguments;
+        int kind = client.Dialect.IndexOfCall(name);
+        ValueKind[] expected = client.Dialect.Calls[kind].Arguments;
         if (arguments.Length != expected.Length) throw new ArgumentException($"{name} takes {expected.Length} arguments.");
 
         client.Tell(Message.Call, it =>
@@ -193,7 +193,7 @@ public sealed class SharedScene
     private void HearCall(ref WireReader from)
     {
         NetworkObject? target = Find(from.Count(int.MaxValue));
-        RemoteCall call = client.Vocabulary.Calls[from.Count(client.Vocabulary.Calls.Count - 1)];
+        RemoteCall call = client.Dialect.Calls[from.Count(client.Dialect.Calls.Count - 1)];
         var arguments = new object?[call.Arguments.Length];
         for (int i = 0; i < arguments.Length; i++) arguments[i] = Value.Read(ref from, call.Arguments[i]);
         if (from.IsComplete && target is not null)

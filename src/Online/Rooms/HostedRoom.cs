@@ -215,12 +215,12 @@ internal sealed class HostedRoom(string name, int limit, Dictionary<string, obje
 
     private bool Call(Member from, ref WireReader reader, ReadOnlySpan<byte> payload, double now)
     {
-        Vocabulary vocabulary = from.Community!.Vocabulary;
+        Dialect dialect = from.Community!.Dialect;
         reader.Count(int.MaxValue); // the object that is called, whoever owns it
-        int kind = reader.Count(vocabulary.Calls.Count - 1);
+        int kind = reader.Count(dialect.Calls.Count - 1);
         if (reader.IsBroken) return false;
 
-        RemoteCall call = vocabulary.Calls[kind];
+        RemoteCall call = dialect.Calls[kind];
         string actor = "";
         for (int i = 0; i < call.Arguments.Length; i++)
         {

@@ -52,12 +52,12 @@ internal sealed class Member(int number, Link link, double since)
     public override string ToString() => $"Connection {number}";
 }
 
-/// <summary>Players who may meet: same application, same version, same vocabulary.</summary>
-internal sealed class Community(string key, Vocabulary vocabulary)
+/// <summary>Players who may meet: same application, same version, same dialect.</summary>
+internal sealed class Community(string key, Dialect dialect)
 {
     public string Key { get; } = key;
 
-    public Vocabulary Vocabulary { get; } = vocabulary;
+    public Dialect Dialect { get; } = dialect;
 
     public List<HostedRoom> Rooms { get; } = [];
 

@@ -73,7 +73,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
     private void Handle(Member from, ReadOnlySpan<byte> packet)
     {
-        var reader = new WireReader(packet, from.Community?.Vocabulary);
+        var reader = new WireReader(packet, from.Community?.Dialect);
         var message = (Message)reader.Byte();
 
         bool isGood;
@@ -112,16 +112,16 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         ReadOnlySpan<byte> encoded = reader.Rest;
         if (reader.IsBroken || !check(application, player, token)) return Refuse(from);
 
-        string key = string.Join('\n', application, version, Vocabulary.FingerprintOf(encoded));
+        string key = string.Join('\n', application, version, Dialect.FingerprintOf(encoded));
         if (!communities.TryGetValue(key, out Community? community))
         {
-            if (Vocabulary.Read(encoded) is not { } vocabulary) return Refuse(from);
-            communities.Add(key, community = new Community(key, vocabulary));
+            if (Dialect.Read(encoded) is not { } dialect) return Refuse(from);
+            communities.Add(key, community = new Community(key, dialect));
         }
         community.Members++;
         from.Community = community;
         from.UserID = player;
-        from.Outbox.Names = community.Vocabulary;
+        from.Outbox.Names = community.Dialect;
         from.Outbox.Begin(Message.Welcome).Double(Time);
         return true;
     }

@@ -6,7 +6,7 @@ internal sealed class Outbox
     private readonly WireWriter writer = new();
     private int last = -1;
 
-    public Vocabulary? Names { set => writer.Names = value; }
+    public Dialect? Names { set => writer.Names = value; }
 
     /// <summary>Opens a message. It ends where the next one begins.</summary>
     public WireWriter Begin(Message message)

@@ -8,7 +8,7 @@ namespace Skirmora.Online;
 /// Reads what <see cref="WireWriter"/> wrote, from a sender who may be lying. A bad value reads as nothing and spoils the
 /// rest, so whoever reads asks <see cref="IsComplete"/> once, before acting on anything.
 /// </summary>
-public ref struct WireReader(ReadOnlySpan<byte> bytes, Vocabulary? names = null)
+public ref struct WireReader(ReadOnlySpan<byte> bytes, Dialect? names = null)
 {
     private ReadOnlySpan<byte> rest = bytes;
 

@@ -10,7 +10,7 @@ public sealed class WireWriter
     private byte[] bytes = new byte[256];
 
     /// <summary>Texts found in here travel as numbers; both ends must use the same one.</summary>
-    public Vocabulary? Names { get; set; }
+    public Dialect? Names { get; set; }
 
     public int Length { get; private set; }
 

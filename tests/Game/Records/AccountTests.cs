@@ -77,6 +77,40 @@ public sealed class AccountTests : RecordTest
         Assert.That((DataHub.Talents[0].Level, DataHub.BattlePasses[0].CurrentRewardIndex), Is.EqualTo((2, 0)));
     }
 
+    [Test]
+    public void The_first_starts_show_a_cutscene()
+    {
+        Assert.That(new[] { Start(), Start(), Start() }, Is.EqualTo(new[] { "Opening", "Opening", "Title" }));
+
+        static string? Start()
+        {
+            Account.LoadInitScene();
+            Loop.Step(0.1f);
+            return Scenes.Active?.Path;
+        }
+    }
+
+    [Test]
+    public void The_lobby_opens_behind_a_cover()
+    {
+        Account.LoadLobbyScene();
+        for (int frame = 0; frame < 10; frame++) Loop.Step(0.1f);
+
+        Assert.That(Scenes.Active?.Path, Is.EqualTo("Lobby"));
+    }
+
+    [Test]
+    public void Clearing_the_data_also_forgets_the_language()
+    {
+        DataHub.Preference.SetNextLanguage();
+        Assert.That(DataHub.Preference.Language, Is.EqualTo(SystemLanguage.German));
+
+        DataHub.Preference.ClearUserData();
+        DataHub.Initialize();
+
+        Assert.That(DataHub.Preference.Language, Is.EqualTo(SystemLanguage.English));
+    }
+
     private static void Play()
     {
         Account.UpdateNickname("Maestro");

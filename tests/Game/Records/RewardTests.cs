@@ -64,12 +64,14 @@ public sealed class RewardTests : RecordTest
     [Test]
     public void Goals_are_achieved_one_after_the_other_and_claimed_once()
     {
-        List<string> achieved = [];
+        List<string> achieved = [], hints = [];
         Listen<MilestoneItemAchieved>(it => achieved.Add(it.instance.ID));
+        Listen<OneshotMessageData>(it => hints.Add(it.messageKey));
 
         GameEvent.Broadcast(new RequestCharacterScoreUpdate(Slugger, 250));
 
         Assert.That(achieved, Is.EqualTo(new[] { "Goal2", "Goal1" }));
+        Assert.That(hints, Is.EqualTo(new[] { "Milestone.Goal2.OneshotTooltip" }));
         Assert.That(Account.ActiveMilestoneItem?.ID, Is.EqualTo("Goal3"));
         Assert.That(DataHub.Milestones[2].ConditionNormal, Is.EqualTo(50 / 300f));
 

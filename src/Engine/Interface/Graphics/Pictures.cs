@@ -1,14 +1,23 @@
 namespace Skirmora.Engine;
 
-/// <summary>A soft plate of one colour behind a plate.</summary>
+/// <summary>The blurred shape of something, in one colour, behind it.</summary>
 /// <param name="Down">How far it lies below.</param>
 public readonly record struct Shadow(Color Color, float Blur, float Down = 0);
+
+/// <summary>Something that lies above what is behind it, and can shine.</summary>
+public abstract class Solid : Graphic
+{
+    public Shadow Shadow { get; set; }
+
+    /// <summary>A shadow of light.</summary>
+    public Shadow Halo { get; set; }
+}
 
 /// <summary>
 /// The face of windows, cards, buttons and bars: the top left and the bottom right corner are cut at 45 degrees, the
 /// others are round. <see cref="Graphic.Color"/> is the face; from back to front: shadow, halo, lip, face, border.
 /// </summary>
-public sealed class Plate : Graphic
+public sealed class Plate : Solid
 {
     public Plate() => IsPointerTarget = true;
 
@@ -24,18 +33,35 @@ public sealed class Plate : Graphic
     public float Lip { get; set; }
     public Color LipColor { get; set; }
 
-    public Shadow Shadow { get; set; }
+    /// <summary>Nothing but a face that grows out of nothing at its left end and vanishes at its right.</summary>
+    public bool FadesToSides { get; set; }
+}
 
-    /// <summary>A shadow of light.</summary>
-    public Shadow Halo { get; set; }
+/// <summary>A value from 0 to 1 as the filled part of a track. <see cref="Graphic.Color"/> is what fills it.</summary>
+public sealed class Bar : Graphic
+{
+    public float Value { get; set; }
+
+    /// <summary>Pale, behind the value: what was just lost, or what could be won.</summary>
+    public float Ghost { get; set; }
+
+    /// <summary>How many parts thin lines divide it into.</summary>
+    public int Parts { get; set; } = 1;
+
+    public Color Track { get; set; } = Engine.Color.Black;
+    public Color Border { get; set; }
+    public Color GhostColor { get; set; } = Engine.Color.White;
 }
 
 /// <summary>A disc, a ring or a part of one, as large as fits the area.</summary>
-public sealed class Disc : Graphic
+public sealed class Disc : Solid
 {
     /// <summary>The width of the ring; 0 fills the disc.</summary>
     public float Ring { get; set; }
     public float Blur { get; set; }
+
+    /// <summary>From the edge of the area inwards; less than 0 reaches beyond it.</summary>
+    public float Inset { get; set; }
 
     /// <summary>The part that is seen, in turns clockwise from the top.</summary>
     public float From { get; set; }

@@ -67,7 +67,7 @@ public sealed class Canvas : Area
             {
                 canvas.Arrange();
                 canvas.drawn.Clear();
-                if (!canvas.gameObject.IsLeaving) canvas.Collect(canvas.gameObject, Matrix3x2.Identity, 1, canvas.Rect);
+                canvas.Collect(canvas.gameObject, Matrix3x2.Identity, 1, canvas.Rect);
             }
             catch (Exception error) { Log.Exception(error, canvas); }
     }

@@ -47,6 +47,9 @@ public sealed class Label : Graphic, IContent
     /// <summary>False shows tags instead of obeying them.</summary>
     public bool HasTags { get; set => Set(ref field, value); } = true;
 
+    /// <summary>Shows small letters as capitals.</summary>
+    public bool IsUpperCase { get; set => Set(ref field, value); }
+
     /// <summary>How far it leans over per unit of height.</summary>
     public float Slant { get; set; }
     public float Outline { get; set; }
@@ -105,7 +108,7 @@ public sealed class Label : Graphic, IContent
         if (!isStale) return;
         isStale = false;
         size = default;
-        layout.Read(Text, HasTags, Font, FontSize, Spacing);
+        layout.Read(Text, HasTags, IsUpperCase, Font, FontSize, Spacing);
     }
 
     private void Break(float width)

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Skirmora.Engine;
 
 /// <summary>Breaks a text into lines and gives each character its place. Its lists stay, so quiet texts cost nothing.</summary>
@@ -23,12 +25,14 @@ internal sealed class TextLayout
     public int LineCount => lines.Count;
     public int Length => letters.Count;
 
-    public void Read(string text, bool hasTags, Font font, float fontSize, float spacing)
+    public void Read(string text, bool hasTags, bool isUpperCase, Font font, float fontSize, float spacing)
     {
         (this.font, this.fontSize) = (font, fontSize);
         letters.Clear();
         advances.Clear();
         Markup.Read(text, hasTags, letters);
+        for (int i = 0; isUpperCase && i < letters.Count; i++)
+            letters[i] = letters[i] with { Rune = Rune.ToUpperInvariant(new(letters[i].Rune)).Value };
         for (int i = 0; i < letters.Count; i++)
         {
             int next = i + 1 < letters.Count ? letters[i + 1].Rune : 0;

@@ -7,6 +7,9 @@ public abstract class ItemData : Asset, IStringIdentity
 
     public string ID => Name;
     public string? Preview => decoration.iconSprite;
+
+    /// <param name="amount">How much of it is in the bundle.</param>
+    public abstract void Apply(CharacterControl character, int amount);
 }
 
 public sealed class ItemDecorationData
@@ -20,12 +23,17 @@ public sealed class CoinItemData : ItemData
 {
     /// <summary>How it is named and pictured, and what to say when there is too little of it.</summary>
     public CurrencyData property = null!;
+
+    public override void Apply(CharacterControl character, int amount) => character.Inventory.SetItemAmount(ID, amount);
 }
 
 public sealed class HealItemData : ItemData
 {
     /// <summary>Health, for each unit in the bundle.</summary>
     public int value;
+
+    public override void Apply(CharacterControl character, int amount) =>
+        CharacterInteract.SendHeal(character, character.ViewID, Heal.Item, amount * value);
 }
 
 /// <summary>An item that lies in the arena.</summary>
@@ -47,6 +55,13 @@ public sealed class ItemBundleData : Asset, IStringIdentity
 
     public string ID => Name;
     public string? Preview => decoration.iconSprite;
+
+    /// <summary>Everybody sees and hears it; only the character's owner gives it.</summary>
+    public void Apply(CharacterControl character, Vector3 position)
+    {
+        character.ShowPickUp(particle, getSoundManner, position);
+        if (character.IsMine) item.Apply(character, value);
+    }
 }
 
 /// <summary>Every bundle that can be dropped.</summary>

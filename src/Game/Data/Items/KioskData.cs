@@ -83,32 +83,51 @@ public sealed class KioskItemData : Asset, IStringIdentity
     public string AcceptedMessageKey => $"KioskItem.{Name}.Message.Accepted";
 
     public bool CompatibleWith(CharacterRaceData race) => races.Count == 0 || races.Contains(race);
+
+    public void Apply(CharacterControl character, Vector3 position)
+    {
+        character.ShowPickUp(vfxOnAccept, sfxOnAccept, position);
+        action.Apply(character);
+    }
 }
 
 public sealed class KioskItemSettings : AbstractDataHubAssetSettings<KioskItemSettings, KioskItemData>;
 
 /// <summary>What a bought item does.</summary>
-public abstract class KioskItemActionData;
+public abstract class KioskItemActionData
+{
+    public abstract void Apply(CharacterControl character);
+}
 
 public sealed class KioskItemActionHealData : KioskItemActionData
 {
     public int value;
+
+    public override void Apply(CharacterControl character) =>
+        CharacterInteract.SendHeal(character, character.ViewID, Heal.Kiosk, value);
 }
 
 /// <summary>A skill for the place that is kept for bought ones.</summary>
 public sealed class KioskItemActionSkillData : KioskItemActionData
 {
     public SkillData skillData = null!;
+
+    public override void Apply(CharacterControl character) => character.Behaviours.ApplySkill(skillData.ToScript());
 }
 
 public sealed class KioskItemActionStatData : KioskItemActionData
 {
     public StatType type;
     public float value;
+
+    public override void Apply(CharacterControl character) => character.Stats.ConstantAdjustment(type, value);
 }
 
 /// <summary>Seconds for the countdown.</summary>
 public sealed class KioskItemActionTimeData : KioskItemActionData
 {
     public int value;
+
+    public override void Apply(CharacterControl character) =>
+        GameEvent.Broadcast(new IngameQuestChangeDuration(character, value));
 }

@@ -6,15 +6,15 @@ namespace Skirmora.Online;
 public sealed record RemoteCall(string Name, int Actor, params ValueKind[] Arguments);
 
 /// <summary>
-/// The texts that a build of the game sends again and again, and the remote calls it knows. A client shows its vocabulary on
+/// The texts that a build of the game sends again and again, and the remote calls it knows. A client shows its dialect on
 /// connecting; only clients with the same one meet, so a name travels as its number, and nobody can bend the rules of a call
 /// for others.
 /// </summary>
-public sealed class Vocabulary
+public sealed class Dialect
 {
     private readonly Dictionary<string, int> indexes = [];
 
-    public Vocabulary(IEnumerable<string> names, params RemoteCall[] calls)
+    public Dialect(IEnumerable<string> names, params RemoteCall[] calls)
     {
         Names = [.. names.Distinct().Order(StringComparer.Ordinal)];
         Calls = calls;
@@ -59,7 +59,7 @@ public sealed class Vocabulary
         }
     }
 
-    internal static Vocabulary? Read(ReadOnlySpan<byte> encoded)
+    internal static Dialect? Read(ReadOnlySpan<byte> encoded)
     {
         var from = new WireReader(encoded);
         var names = new string[from.Count(Limits.Names)];
@@ -75,6 +75,6 @@ public sealed class Vocabulary
             calls[i] = new(name, actor, arguments);
             if (actor >= 0 && arguments.ElementAtOrDefault(actor) != ValueKind.Object) from.Break();
         }
-        return from.IsComplete ? new Vocabulary(names, calls) : null;
+        return from.IsComplete ? new Dialect(names, calls) : null;
     }
 }

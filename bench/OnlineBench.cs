@@ -1,0 +1,144 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Skirmora.Online;
+using Skirmora.Tests.Online;
+
+namespace Skirmora.Bench;
+
+/// <summary>Rooms of 12 players and 12 bots that run, shoot and change their minds, on a real server over real sockets.</summary>
+internal static class OnlineBench
+{
+    private const int Rooms = 6, Players = 12, Seconds = 10;
+
+    private static readonly Dialect words = new(
+        ["Rook", "Idle", "Run", "Attack"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Object, ValueKind.Text, ValueKind.Int));
+
+    public static void Run()
+    {
+        using Process server = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Skirmora.Server.dll"), "--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:"])
+        { RedirectStandardOutput = true })!;
+        try
+        {
+            Match address;
+            do address = Regex.Match(server.StandardOutput.ReadLine()!, @"Accounts on (\S+), rooms on UDP port (\d+)");
+            while (!address.Success);
+            using var http = new HttpBackend(new Uri(address.Groups[1].Value));
+            using var relay = new Relay(int.Parse(address.Groups[2].Value));
+
+            List<Actor> actors = [];
+            for (int i = 0; i < Rooms * Players; i++)
+            {
+                var actor = new Actor(http, relay.Port, room: i / Players, isFirst: i % Players == 0);
+                actors.Add(actor);
+                Play(actors, () => actor.IsReady);
+            }
+
+            long toClients = relay.BytesToClients, toServer = relay.BytesToServer;
+            Dictionary<int, double> before = BusyThreads(server);
+            var clock = Stopwatch.StartNew();
+            Play(actors, () => clock.Elapsed.TotalSeconds > Seconds);
+            double seconds = clock.Elapsed.TotalSeconds;
+            double busiest = BusyThreads(server).Max(it => it.Value - before.GetValueOrDefault(it.Key)) / seconds;
+
+            double perClient = 1024.0 * seconds * actors.Count;
+            Console.WriteLine($"each client hears {(relay.BytesToClients - toClients) / perClient:0.0} KB/s and says {(relay.BytesToServer - toServer) / perClient:0.0} KB/s");
+            Console.WriteLine($"one server process holds {Rooms / busiest:0} such rooms until its busiest thread has no time left");
+        }
+        finally { server.Kill(); }
+    }
+
+    /// <summary>Breaks as many messages as fit into a coffee break.</summary>
+    public static void RunFuzz()
+    {
+        var clock = Stopwatch.StartNew();
+        var fuzz = new Fuzz(Environment.TickCount);
+        while (fuzz.Sent < 3_000_000 && fuzz.Faults.Count == 0) fuzz.Run(100_000);
+        Console.WriteLine($"{fuzz.Sent} broken messages in {clock.Elapsed.TotalSeconds:0} s: {fuzz.Refused} refused, {fuzz.Faults.Count} faults, "
+            + $"the others {(fuzz.IsAlive ? "play on" : "are stuck")}");
+        fuzz.Faults.ForEach(Console.WriteLine);
+    }
+
+    private static void Play(List<Actor> actors, Func<bool> isOver)
+    {
+        var clock = Stopwatch.StartNew();
+        for (double last = 0; !isOver(); Thread.Sleep(10))
+        {
+            double now = clock.Elapsed.TotalSeconds;
+            Parallel.ForEach(actors, actor => actor.Step(now - last));
+            last = now;
+        }
+    }
+
+    private static Dictionary<int, double> BusyThreads(Process server)
+    {
+        server.Refresh();
+        return server.Threads.Cast<ProcessThread>().ToDictionary(it => it.Id, it => it.TotalProcessorTime.TotalSeconds);
+    }
+
+    private sealed class Actor : IConnectionCallbacks, IMatchmakingCallbacks, ISceneCallbacks
+    {
+        private readonly BackendClient backend;
+        private readonly RealtimeClient client;
+        private readonly Dictionary<string, object?> room;
+        private readonly bool isFirst;
+        private readonly Random random = new(1);
+        private readonly List<(NetworkObject it, Vector3 place, float yaw)> characters = [];
+
+        public Actor(HttpBackend http, int port, int room, bool isFirst)
+        {
+            (this.isFirst, this.room) = (isFirst, new() { ["t"] = room });
+            backend = new BackendClient(http.Send);
+            client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port), Console.WriteLine);
+            client.AddCallbackTarget(this);
+            backend.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = $"{Guid.NewGuid()}", CreateAccount = true }, login =>
+                backend.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest(), token =>
+                {
+                    client.Authentication = new AuthenticationValues();
+                    client.Authentication.AddParameter("username", login.PlayFabId);
+                    client.Authentication.AddParameter("token", token.PhotonCustomAuthenticationToken);
+                    client.ConnectUsingSettings();
+                }, Console.WriteLine), Console.WriteLine);
+        }
+
+        public bool IsReady => characters.Count > 0;
+
+        public void Step(double seconds)
+        {
+            backend.Receive();
+            client.Receive(seconds);
+            for (int i = 0; i < characters.Count; i++) characters[i] = Live(characters[i], (float)seconds);
+            client.Send();
+        }
+
+        private (NetworkObject, Vector3, float) Live((NetworkObject it, Vector3 place, float yaw) character, float seconds)
+        {
+            (NetworkObject it, Vector3 place, float yaw) = character;
+            yaw += random.Next(-90, 91) * seconds;
+            place += Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * MathF.PI / 180)) * 5 * seconds;
+            it.Move(place, yaw);
+            if (Happens(2)) it.Animate(new(client.ServerTime, 0, Happens(10) ? "Run" : "Attack", 0, 1, 0.1f));
+            if (Happens(1)) it.Registers[random.Next(7)] = random.Next(1000);
+            if (Happens(1)) client.Scene.Call(it, "Hit", $"{it.ID}", $"{it.ID}", "Rook", random.Next(100));
+            return (it, place, yaw);
+
+            bool Happens(double timesPerSecond) => random.NextDouble() < timesPerSecond * seconds;
+        }
+
+        void IConnectionCallbacks.OnConnectedToMaster()
+        {
+            if (isFirst) client.CreateRoom(room, Players);
+            else client.JoinRandomRoom(room, Players);
+        }
+
+        void IMatchmakingCallbacks.OnCreatedRoom() => client.Scene.LoadScene(1);
+
+        void ISceneCallbacks.OnSceneChanged(int buildIndex)
+        {
+            client.Scene.ReportReady();
+            for (int bots = isFirst ? Players : 0; bots >= 0; bots--)
+                characters.Add((client.Scene.Create("Rook", default, Quaternion.Identity, isOfRoom: bots > 0)!, default, 0));
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Skirmora.Content.Interface;
+
+public static partial class Kit
+{
+    /// <summary>
+    /// A window in the middle of the screen, its parts below each other. Inside a template:
+    /// <c>Window(new UIShopWindow(), Title("Shop.Title"), …)</c>
+    /// </summary>
+    public static GameObject Window(AbstractUICanvas window, params ReadOnlySpan<EngineObject> parts) =>
+        Screen(window, Panel(parts).Padded(Theme.WindowPadding).Spaced(16).At(Anchors.Middle).Passes(Passage.SmallWindow));
+
+    /// <summary>A window that takes the whole screen; each part stands where its own anchors say.</summary>
+    public static GameObject Screen(AbstractUICanvas window, params ReadOnlySpan<EngineObject> parts) =>
+        new([new Canvas { IsWindow = true }, window, .. parts]);
+
+    /// <summary>The bar over full-screen windows: the way back, what this is, and what the player owns.</summary>
+    public static GameObject TopBar(string title, AbstractGameObjectInvokerAsset? back, params ReadOnlySpan<EngineObject> wallets) => Layers(
+        Fill(new Gradient(Theme.Ink.WithAlpha(.94f), Theme.Ink.WithAlpha(.8f))).Fill(),
+        Fill(Theme.Line).At(Anchors.FillBottom).Sized(0, 1),
+        Row(IconButton("back", back, 20).Sized(46, 44), Title(title)).Spaced(16).At(Anchors.Left, 24),
+        Row(wallets).Spaced(10).At(Anchors.Right, 24)).At(Anchors.FillTop).Sized(0, 72);
+
+    /// <summary>A list that scrolls when it is too long, with one element for each record.</summary>
+    public static GameObject List<T>(IReadOnlyList<T> records, Func<Bound<T>, GameObject> element) where T : class =>
+        Scroll(Column(new Rows<T>(records, element)));
+
+    /// <summary>Shows as much of something long as there is room for.</summary>
+    public static GameObject Scroll(GameObject content)
+    {
+        content.At(Anchors.FillTop);
+        return new(
+            new Area { Grow = 1 }, new Plate { Color = Color.Clear }, new Mask(), new ScrollList { Content = content.Need<Area>() }, content);
+    }
+}

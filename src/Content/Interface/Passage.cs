@@ -1,0 +1,74 @@
+namespace Skirmora.Content.Interface;
+
+/// <summary>A short way between being there and being gone.</summary>
+/// <param name="Shift">From where it comes, or where it goes.</param>
+/// <param name="Scale">Its size at that end of the way.</param>
+/// <param name="FadeTime">Seconds until it is fully seen, or gone; 0 takes the whole way.</param>
+public sealed record Glide(float Seconds, Func<float, float> Ease, Vector2 Shift = default, float Scale = 1, float FadeTime = 0);
+
+/// <summary>How a kind of thing comes and goes.</summary>
+public sealed record Passage(Glide In, Glide Out)
+{
+    public static readonly Passage Window = new(new(.24f, Ease.Out, new(0, 16)), new(.14f, Ease.In, new(0, 8)));
+    public static readonly Passage SmallWindow = new(new(.18f, Ease.Back, Scale: .94f, FadeTime: .1f), new(.1f, Ease.In));
+    public static readonly Passage Kiosk = new(new(.26f, Ease.Back, new(0, 60)), new(.16f, Ease.In, new(0, 60)));
+    public static readonly Passage Toast = new(new(.22f, Ease.Back, new(0, -24)), new(.18f, Ease.In, new(0, -12)));
+    public static readonly Passage Headline = new(new(.35f, Ease.Back, Scale: 1.6f), new(.2f, Ease.In));
+    public static readonly Passage Announcement = new(new(.2f, Ease.Out, Scale: .5f), new(.2f, Ease.In));
+    public static readonly Passage Reward = new(new(.2f, Ease.Out, new(8, 0)), new(.1f, Ease.In));
+}
+
+/// <summary>Brings its object in when it is switched on, and out again when asked to.</summary>
+public sealed class Passing : Component
+{
+    public required Passage passage;
+    public required CanvasGroup group;
+    public float delay;
+
+    /// <summary>Seconds between one sibling and the next.</summary>
+    public float stagger;
+
+    /// <summary>Destroys the object when it is out of sight.</summary>
+    public void Leave()
+    {
+        StopAllRoutines();
+        group.Interactable = false;
+        StartRoutine(Go());
+    }
+
+    protected override void OnEnable() => StartRoutine(Come());
+
+    private IEnumerator Come()
+    {
+        Move(passage.In, 0, 1);
+        yield return Tween.Pause(delay + stagger * gameObject.SiblingIndex);
+        yield return Tween.Over(passage.In.Seconds, static t => t, t => Move(passage.In, t, 1 - passage.In.Ease(t)));
+    }
+
+    private IEnumerator Go()
+    {
+        yield return Tween.Over(passage.Out.Seconds, static t => t, t => Move(passage.Out, 1 - t, passage.Out.Ease(t)));
+        gameObject.Destroy();
+    }
+
+    /// <param name="seen">The part of the time for which it is being seen.</param>
+    /// <param name="away">How far it is from its place; springs go beyond it.</param>
+    private void Move(Glide way, float seen, float away)
+    {
+        Area area = gameObject.Need<Area>();
+        area.Shift = way.Shift * away;
+        area.Scale = new(float.Lerp(1, way.Scale, away));
+        group.Alpha = way.FadeTime > 0 ? Math.Min(1, seen * way.Seconds / way.FadeTime) : Math.Clamp(1 - away, 0, 1);
+    }
+}
+
+public static class PassageExtensions
+{
+    /// <summary>Lets it come and go with a motion. Parts of a list may follow each other.</summary>
+    public static GameObject Passes(this GameObject it, Passage passage, float delay = 0, float stagger = 0)
+    {
+        CanvasGroup group = it.Get<CanvasGroup>() ?? it.Add(new CanvasGroup());
+        it.Add(new Passing { passage = passage, group = group, delay = delay, stagger = stagger });
+        return it;
+    }
+}

@@ -1,3 +1,0 @@
-namespace Skirmora.Game.Match;
-
-public sealed class CharacterControl : Component;

@@ -1,0 +1,34 @@
+namespace Skirmora.Game.Match;
+
+/// <summary>The charms on a character, in the order in which they began. Every client keeps its own.</summary>
+public sealed class CharacterCharms(CharacterControl owner) : CharacterPart(owner)
+{
+    private readonly List<CharmObject> all = [];
+
+    public IReadOnlyList<CharmObject> All => all;
+
+    /// <summary>Charms come and go by themselves, when they are initialized and deinitialized.</summary>
+    public void Add(CharmObject charm) => all.Add(charm);
+
+    public void Remove(CharmObject charm) => all.Remove(charm);
+
+    /// <summary>The same charm by the same caster is refreshed; another caster's is another one.</summary>
+    public void CharmInitialize(string casterViewID, CharmInfo info)
+    {
+        if (Owner.Property.State.IsImmune && info.Data.category == CharmSettings.I.categoryForNegativeCharm) return;
+        if (Find(info.Data.ID, casterViewID) is { } known) known.Refresh(info);
+        else info.Data.ToScript().Initialize(Owner, casterViewID, info);
+    }
+
+    public void CharmDeinitialize(string identity, string casterViewID) => Find(identity, casterViewID)?.Deinitialize();
+
+    internal override void Deinitialize()
+    {
+        foreach (CharmObject charm in all.ToArray()) charm.Deinitialize();
+    }
+
+    internal override void Disable() => Deinitialize();
+
+    private CharmObject? Find(string identity, string casterViewID) =>
+        all.Find(it => it.Data.ID == identity && it.CasterViewID == casterViewID);
+}

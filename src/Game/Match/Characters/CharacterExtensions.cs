@@ -1,0 +1,16 @@
+namespace Skirmora.Game.Match;
+
+public static class CharacterExtensions
+{
+    public static bool Is([NotNullWhen(true)] this CharacterControl? it, Character kind) => it?.data.enumFlag == kind;
+
+    public static bool Is([NotNullWhen(true)] this CharacterControl? it, Race race) =>
+        it?.data.profile.race.enumFlag == race;
+
+    public static bool Is([NotNullWhen(true)] this CharacterControl? it, CharacterControl? other) =>
+        it is not null && it == other;
+
+    /// <summary>An empty id is nobody's.</summary>
+    public static bool Is([NotNullWhen(true)] this CharacterControl? it, string viewID) =>
+        it is not null && viewID != "" && it.ViewID == viewID;
+}

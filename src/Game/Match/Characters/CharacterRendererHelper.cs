@@ -1,0 +1,76 @@
+namespace Skirmora.Game.Match;
+
+/// <summary>
+/// Whether and how this client's player sees a character. Zombies see others only while they are revealed; humans see
+/// whoever isn't hidden in a bush.
+/// </summary>
+public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppearance
+{
+    private readonly List<Renderer> renderers = [];
+    private Race viewer;
+    private bool isEnabled = true;
+    private Material? material;
+
+    public bool animation_enabled { private get; set; } = true;
+    public Material? animation_material { private get; set; }
+
+    public Animator Animator => field ??= gameObject.Need<Animator>();
+
+    /// <summary>Seconds for which the character stays revealed.</summary>
+    public float ViewOverrideDuration { get; private set; }
+
+    public bool IsVisible =>
+        Control.Property.Identity.IsMyPlayer
+        || (viewer == Race.Zombie ? IsRevealed : renderers is [{ Enabled: true }, ..]);
+
+    public int StateIndex
+    {
+        get => Animator.GetInteger("State Index");
+        set => Animator.SetInteger("State Index", value);
+    }
+
+    private bool IsRevealed => Animator.GetBool("View Override Switch");
+
+    public void Reveal(float duration)
+    {
+        ViewOverrideDuration = duration;
+        Animator.SetBool("View Override Switch", duration > 0);
+    }
+
+    public void SetHit() => Animator.SetTrigger("GetHit Trigger");
+
+    /// <param name="index">0: in the open, 1: in a bush, 2: in the local player's bush.</param>
+    public void SetBush(int index) => Animator.SetInteger("Bush Index", index);
+
+    protected override void OnCreate()
+    {
+        renderers.AddRange(gameObject.AllBelow<Renderer>(includeInactive: true));
+        viewer = DataHub.Account.ActiveCharacter.Data.profile.race.enumFlag;
+        bool isMine = Control.Property.Identity.IsMyPlayer;
+        Animator.SetInteger("Race Index", isMine ? 0 : (int)viewer);
+        if (isMine && viewer == Race.Zombie) EchoSettings.I.sensePrefab?.Instantiate(gameObject);
+    }
+
+    /// <summary>Who is out of play is always seen.</summary>
+    protected override void OnFrame()
+    {
+        bool isOver = StateIndex != (int)State.Alive;
+        if (isOver != IsRevealed && (isOver || ViewOverrideDuration <= 0))
+            Reveal(isOver ? CharacterInteract.RevealDuration : 0);
+        else if (!isOver && ViewOverrideDuration > 0) ViewOverrideDuration -= Time.Delta;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (animation_enabled != isEnabled)
+        {
+            isEnabled = animation_enabled;
+            foreach (Renderer it in renderers) it.Enabled = isEnabled;
+        }
+        if (animation_material is not null && animation_material != material)
+        {
+            material = animation_material;
+            foreach (Renderer it in renderers) it.Material = material;
+        }
+    }
+}

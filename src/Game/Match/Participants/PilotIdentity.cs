@@ -1,0 +1,48 @@
+namespace Skirmora.Game.Match;
+
+/// <summary>Who takes part, and how others see it.</summary>
+public sealed class PilotIdentity
+{
+    public int SlotIndex { get; internal set; } = -1;
+
+    /// <summary>The slot's.</summary>
+    public Color Color { get; internal set; } = UnavailableColor;
+
+    public string Nickname { get; private set; } = "";
+
+    public Character Character { get; private set; }
+
+    /// <summary>What there is to know of that character.</summary>
+    public CharacterData? LocalSample { get; private set; }
+
+    public Participant Kind { get; private set; }
+
+    public bool IsMyCharacter => Kind == Participant.LocalPlayer;
+    public bool IsOtherCharacter => Kind == Participant.OtherPlayer;
+    public bool IsPseudoPlayer => Kind == Participant.PseudoPlayer;
+    public bool IsUserPlayer => IsMyCharacter || IsOtherCharacter;
+    public bool IsPlayer => IsUserPlayer || IsPseudoPlayer;
+    public bool IsCreep => !IsPlayer;
+
+    /// <summary>Of who has no slot.</summary>
+    internal static Color UnavailableColor =>
+        DataHub.Account.ActiveGameMode.Data.slot.category?.unavailableColor ?? Color.White;
+
+    internal void Initialize(Player player) => Set(
+        player.IsLocal ? Participant.LocalPlayer : Participant.OtherPlayer, player.Nickname,
+        player.Properties.GetValueOrDefault("Character") is int character ? (Character)character : Character.none);
+
+    internal void Initialize(Character character, bool isCreep)
+    {
+        if (isCreep) Set(Participant.Creep, "Creep", character);
+        else Set(Participant.PseudoPlayer, CharacterSettings.I.botPlayerNicknameSettings.GetNickname(), character);
+    }
+
+    internal void Deinitialize() => (Nickname, Character, Kind) = ("", Character.none, Participant.None);
+
+    private void Set(Participant kind, string nickname, Character character)
+    {
+        (Kind, Nickname, Character) = (kind, nickname, character);
+        LocalSample = CharacterSettings.I.Database.Find(it => it.enumFlag == character);
+    }
+}

@@ -1,0 +1,33 @@
+using Skirmora.Tests.Gallery.Interface;
+
+namespace Skirmora.Tests.Gallery;
+
+/// <summary>Everything there is to look at alone. A new exhibit is a template that stands here.</summary>
+public static class Exhibits
+{
+    public static readonly Template[] All = [KitSheet.Template, LobbySample.Template, MatchSample.Template];
+}
+
+/// <summary>Leads from one exhibit to the next.</summary>
+public sealed class Tour : Component
+{
+    public required Template[] exhibits;
+
+    private GameObject? shown;
+    private int index;
+
+    protected override void OnStart() => Show(0);
+
+    protected override void OnFrame()
+    {
+        if (Input.Keyboard.WentDown(Control.PageDown)) Show(index + 1);
+        if (Input.Keyboard.WentDown(Control.PageUp)) Show(index + exhibits.Length - 1);
+    }
+
+    private void Show(int next)
+    {
+        index = next % exhibits.Length;
+        shown?.Destroy();
+        shown = exhibits[index].Instantiate();
+    }
+}

@@ -1,0 +1,63 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Tests.Gallery.Interface;
+
+/// <summary>The lobby with a made-up player.</summary>
+public static class LobbySample
+{
+    private const string Nickname = "nightowl";
+
+    public static readonly Template Template = new("ui-lobby", () => new(
+        new Canvas { IsWindow = true },
+        Account().At(Anchors.TopLeft, 24, 16),
+        Row(
+            Wallet("two-coins", Theme.Gold, 12480, 40), Wallet("brain", Theme.Brain, 86, 40), Wallet("cut-diamond", Theme.Cyan, 340, 40),
+            IconButton("gears", null, 26)).Spaced(12).At(Anchors.TopRight, 24, 22),
+        Column(
+            Way("hooded-figure", "Lobby.Characters", Text("Lobby.Characters.Note", 9, 11), null, "1"),
+            Way("family-tree", "Lobby.Talents", Text("Lobby.Talents.Note", 3), null, "3")).Spaced(12).At(Anchors.TopLeft, 24, 104),
+        Stage(205).At(Anchors.Middle, -20, 196),
+        IconButton("back", null).Sized(44, 52).At(Anchors.Middle, -246, -12),
+        IconButton("next", null).Sized(44, 52).At(Anchors.Middle, 206, -12),
+        Character().At(Anchors.TopRight, 24, 96),
+        GameMode().At(Anchors.BottomRight, 24, 152),
+        Play().At(Anchors.BottomRight, 24, 24),
+        Milestones().At(Anchors.BottomLeft, 24, 24),
+        Toast("locked-chest", Theme.Gold, Text("Lobby.MilestoneReached", 1000)).At(Anchors.Top, -20, 84)));
+
+    private static GameObject Account() => Card(
+        Level("12", .78f, 42).At(Anchors.Left, 10),
+        Row(Text(Nickname).In(Theme.Label with { Size = 17 }).Grow(), Text("2,340 / 3,000").In(Theme.Note with { Size = 12 })),
+        Bar(.78f, Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56);
+
+    private static GameObject Character() => Panel(
+        Text("Race.Human").In(Theme.Capitals with { Color = Theme.Human }),
+        Text("Pip").In(Theme.Name),
+        Row(Text("Lobby.Score", 1284).In(Theme.Note)),
+        Bar(.64f, Theme.OwnBar),
+        Row(
+            Text("Lobby.Level", 14).In(new TextStyle(Theme.Bold, 22)).Grow(),
+            Button(ButtonStyle.Secondary, null,
+                Icon("upgrade", 22).In(Theme.Gain), Text("Lobby.LevelUp").Grow(),
+                Icon("two-coins", 18).In(Theme.Gold), Text("900").In(Theme.Label with { Color = Theme.Gold })).Sized(194, 46)),
+        Column(Icon("rank-3", 54).In(Theme.Gold), Badge("Rank 7", Theme.Gold, Theme.Ink)).At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4);
+
+    private static GameObject GameMode() => Button(
+        ButtonStyle.Secondary with { Cut = 12 }, null,
+        IconPlate("street-light", 66, 44).Sized(92, 66),
+        Column(
+            Text("Lobby.GameMode").In(Theme.Capitals with { Size = 11 }), Text("GameMode.NightMarket").In(Theme.CardTitle),
+            Text("GameMode.NightMarket.Note", 8).In(Theme.Note)).Spaced(-3).Grow(),
+        Icon("next", 18).In(Theme.Muted)).Sized(312, 84);
+
+    private static GameObject Play() => Button(
+        ButtonStyle.Primary with { Cut = 18 }, null,
+        SoundRings(.19f, .5f, 190, Color.White.WithAlpha(.3f)),
+        Icon("play", 46), Text("Lobby.Play").In(Theme.Call with { Color = Theme.Ink }), DarkKey(MenuActions.Confirm, 22).At(Anchors.BottomRight, 14, 9)).Sized(312, 112);
+
+    private static GameObject Milestones() => Panel(
+        Text("Lobby.Milestones").In(Theme.CardTitle with { Size = 18 }),
+        Text("Lobby.NextChest").In(Theme.Note with { Size = 14 }),
+        Text("Lobby.BestScore", 1500).In(Theme.Label with { Size = 14 })).Sized(896, 100).Spaced(0);
+}
