@@ -15,6 +15,9 @@ public sealed class Transform
 
     public GameObject gameObject => owner;
 
+    /// <summary>Once, until somebody has read the new place.</summary>
+    internal event Action? WhenMoved;
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -93,6 +96,7 @@ public sealed class Transform
     {
         if (isStale) return;
         isStale = true;
+        WhenMoved?.Invoke();
         foreach (GameObject child in owner.Children) child.transform.Moved();
     }
 

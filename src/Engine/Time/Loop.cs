@@ -32,8 +32,11 @@ public static class Loop
         Life.Starts.Drain();
         for (physicsDebt += Time.Delta; physicsDebt >= Time.PhysicsStep; physicsDebt -= Time.PhysicsStep)
         {
+            Body.Flying.Run();
+            Contacts.Step();
             Life.PhysicsSteps.Run();
             Scheduler.RunPhysicsStep();
+            Life.Starts.Drain(); // nothing is touched before it has started
         }
 
         Life.Frames.Run();
