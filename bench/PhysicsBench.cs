@@ -12,7 +12,7 @@ namespace Skirmora.Bench;
 /// <summary>The same hundred boxes, asked through the engine and through Jitter2 alone.</summary>
 internal static class PhysicsBench
 {
-    private const int Rays = 500, Obstacle = 8;
+    private const int Rays = 500, Obstacle = 8, Floor = 18;
 
     private static readonly World world = new();
     private static readonly List<IDynamicTreeProxy> near = [];
@@ -21,6 +21,7 @@ internal static class PhysicsBench
 
     public static void Run()
     {
+        new GameObject(new BoxCollider { size = new(48, 1, 32) }) { Layer = Floor }.Enter();
         var random = new Random(1);
         for (int i = 0; i < 100; i++)
         {
@@ -28,7 +29,8 @@ internal static class PhysicsBench
             var size = new Vector3(1 + random.NextSingle() * 2, 2, 1 + random.NextSingle() * 2);
             float yaw = random.Next(4) * 30;
 
-            new GameObject(new BoxCollider { size = size }) { Layer = Obstacle, transform = { Position = place, Yaw = yaw } }.Enter();
+            new GameObject(new BoxCollider { size = size })
+            { Layer = Obstacle, transform = { Position = place, Yaw = yaw } }.Enter();
 
             RigidBody body = world.CreateRigidBody();
             body.AddShape(new BoxShape(size.X, size.Y, size.Z));
@@ -39,6 +41,7 @@ internal static class PhysicsBench
 
         Compare($"{Rays} rays against 100 boxes", OurRays, "Jitter2 alone", TheirRays);
         Compare($"{Rays} sphere overlaps", OurOverlaps, "Jitter2 alone", TheirOverlaps);
+        Compare("a navigation grid of 48 by 32 metres", BuildGrid, "the 50 ms it may take", () => Thread.Sleep(50));
     }
 
     private static void OurRays()
@@ -52,9 +55,12 @@ internal static class PhysicsBench
         for (int i = 0; i < Rays; i++)
         {
             Vector3 along = Space.Heading(i * 360f / Rays);
-            if (world.DynamicTree.RayCast(new(0, 1, 0), new(along.X, 0, along.Z), 50, null, null, out _, out _, out _)) found++;
+            var direction = new JVector(along.X, 0, along.Z);
+            if (world.DynamicTree.RayCast(new(0, 1, 0), direction, 50, null, null, out _, out _, out _)) found++;
         }
     }
+
+    private static void BuildGrid() => Navigation.Build(1 << Floor, 1 << Obstacle);
 
     private static void OurOverlaps()
     {

@@ -7,6 +7,7 @@ Dictionary<string, Action> subjects = new()
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
     ["online"] = OnlineBench.Run,
+    ["physics"] = PhysicsBench.Run,
 };
 
 foreach ((string name, Action run) in subjects)

@@ -1,8 +1,8 @@
 namespace Skirmora.Engine;
 
 /// <summary>
-/// Flies straight, or in an arc, through everything. A trigger collider on the same object tells what it touches, however
-/// fast it is.
+/// Flies straight, or in an arc, through everything. A trigger collider on the same object tells what it touches,
+/// however fast it is.
 /// </summary>
 public sealed class Body : Component
 {

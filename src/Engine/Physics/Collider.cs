@@ -2,7 +2,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Skirmora.Engine;
 
-/// <summary>A shape that rays, overlaps and trigger volumes can find. It follows its object and the object's scale.</summary>
+/// <summary>A shape that rays, overlaps and trigger volumes can find. It moves and scales with its object.</summary>
 public abstract class Collider : Component
 {
     private protected const float Thinnest = 1e-4f;

@@ -9,7 +9,7 @@ public static class Contacts
     private static readonly int[] meetings = [.. Enumerable.Repeat(~0, 32)];
     private static readonly List<(float part, Contact contact)> onTheWay = [];
 
-    /// <summary>Who was told of whom. Both lists are sorted, so that events come in the same order in every run.</summary>
+    /// <summary>Who was told of whom. Sorted, so that events come in the same order in every run.</summary>
     private static List<Contact> inside = [], before = [];
 
     private enum Event { Enter, Stay, Exit }

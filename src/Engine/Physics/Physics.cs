@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Skirmora.Engine;
 
-/// <param name="Normal">Points away from the surface. On a flat face it is the same, to the last bit, everywhere.</param>
+/// <param name="Normal">Away from the surface; on a flat face the same everywhere, to the last bit.</param>
 public readonly record struct RaycastHit(Collider Collider, float Distance, Vector3 Point, Vector3 Normal);
 
 /// <summary>
@@ -31,12 +31,9 @@ public static class Physics
 
     internal static int RayLayers { get; private set; }
 
-    /// <summary>
-    /// The first collider on a straight way. One that the ray starts in doesn't count.
-    /// </summary>
+    /// <summary>The first collider on a straight way. One that the ray starts in doesn't count.</summary>
     /// <param name="length">May be infinite.</param>
-    public static bool Raycast(
-        Vector3 origin, Vector3 direction, float length, int layerMask, out RaycastHit hit)
+    public static bool Raycast(Vector3 origin, Vector3 direction, float length, int layerMask, out RaycastHit hit)
     {
         hit = default;
         float scale = direction.Length();

@@ -5,11 +5,13 @@ using Jitter2.LinearMath;
 
 namespace Skirmora.Engine;
 
-/// <summary>A collider as Jitter knows it: a shape at a place in the world, and a leaf in the tree of all shapes.</summary>
+/// <summary>A collider as Jitter knows it: a shape at a place, and a leaf in the tree of all shapes.</summary>
 internal sealed class Solid(Collider collider) : IDynamicTreeProxy, IRayCastable
 {
     /// <summary>What moves gets some air around it in the tree, so that most steps leave the tree as it is.</summary>
     private const float Air = 0.25f;
+
+    private static readonly SphereShape speck = new(1e-4f);
 
     private RigidBodyShape shape = null!;
     private JVector position;
@@ -71,12 +73,21 @@ internal sealed class Solid(Collider collider) : IDynamicTreeProxy, IRayCastable
 
     public bool Overlaps(Solid other) => Overlaps(other.shape, other.position, other.rotation);
 
+    /// <summary>Most of what is in a wide sphere has its middle there, which is quickly seen.</summary>
     public bool Overlaps(RigidBodyShape other, in JVector otherPosition, in JQuaternion otherRotation) =>
-        NarrowPhase.Overlap(shape, other, rotation, otherRotation, position, otherPosition);
+        shape is SphereShape sphere && (otherPosition - position).LengthSquared() < sphere.Radius * sphere.Radius
+        || NarrowPhase.Overlap(shape, other, rotation, otherRotation, position, otherPosition);
 
-    /// <summary>From the surface to the other shape, which is not turned; 0 where they overlap.</summary>
-    public float Distance(RigidBodyShape other, in JVector otherPosition) =>
-        NarrowPhase.Distance(shape, other, rotation, JQuaternion.Identity, position, otherPosition,
+    /// <summary>From a point to the surface; 0 inside.</summary>
+    public float Distance(Vector3 point)
+    {
+        if (shape is not BoxShape box) return DistanceToRound(point);
+        JVector.ConjugatedTransform(point.ToJitter() - position, rotation, out JVector local);
+        return JVector.Max(JVector.Abs(local) - box.Size * 0.5f, JVector.Zero).Length();
+    }
+
+    private float DistanceToRound(Vector3 point) =>
+        NarrowPhase.Distance(shape, speck, rotation, JQuaternion.Identity, position, point.ToJitter(),
             out _, out _, out _, out float distance) ? distance : 0;
 
     /// <summary>The part of the way, from 0 to 1, after which this shape would touch the other one.</summary>

@@ -97,7 +97,7 @@ public sealed class Transform
         if (isStale) return;
         isStale = true;
         WhenMoved?.Invoke();
-        foreach (GameObject child in owner.Children) child.transform.Moved();
+        for (int i = 0; i < owner.Children.Count; i++) owner.Children[i].transform.Moved();
     }
 
     private void Update()

@@ -42,6 +42,7 @@ public static class Loop
         Life.Frames.Run();
         Scheduler.RunFrame();
         Animator.Running.Run();
+        NavigationAgent.StepAll();
         Life.LateFrames.Run();
         Outgoing.RunEach();
         Canvas.UpdateAll();

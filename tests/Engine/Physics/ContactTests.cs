@@ -1,6 +1,6 @@
 namespace Skirmora.Tests.Engine;
 
-public class ContactTests
+public class ContactTests : SceneTest
 {
     private const int Hero = 23, Bush = 12, Bullet = 13, Wall = 8;
 
@@ -30,10 +30,8 @@ public class ContactTests
     public void Forget() => heard.Clear();
 
     [TearDown]
-    public void Clear()
+    public void LetAllMeet()
     {
-        foreach (GameObject root in Scenes.Roots.ToArray()) root.Destroy();
-        Loop.Frame(0);
         for (int layer = 0; layer < 32; layer++) Contacts.Limit(layer, ~0);
     }
 
@@ -120,7 +118,8 @@ public class ContactTests
             new Body { velocity = new(0, 0, 500) });
 
         Step();
-        Assert.That(heard.Where(it => it.StartsWith("bullet meets")), Is.EqualTo(["bullet meets pane", "bullet meets far"]));
+        Assert.That(heard.Where(it => it.StartsWith("bullet meets")),
+            Is.EqualTo(["bullet meets pane", "bullet meets far"]));
     }
 
     [Test]

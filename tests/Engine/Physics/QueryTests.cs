@@ -1,15 +1,8 @@
 namespace Skirmora.Tests.Engine;
 
-public class QueryTests
+public class QueryTests : SceneTest
 {
     private const int Wall = 8, Glass = 9;
-
-    [TearDown]
-    public void Clear()
-    {
-        foreach (GameObject root in Scenes.Roots.ToArray()) root.Destroy();
-        Loop.Frame(0);
-    }
 
     private static GameObject Put(Collider collider, Vector3 at, float yaw = 0, int layer = Wall)
     {
@@ -99,14 +92,17 @@ public class QueryTests
     [Test]
     public void An_overlap_fills_the_buffer_and_drops_the_rest()
     {
-        for (int i = 0; i < 12; i++) Put(new CapsuleCollider(), Vector3.Transform(new(0, 0, 3), Transform.Turned(i * 30)));
+        for (int i = 0; i < 12; i++) Put(new CapsuleCollider(), Space.Heading(i * 30) * 3);
         Put(new CapsuleCollider(), new(0, 0, 0), layer: Glass);
         var buffer = new Collider?[10];
 
         Assert.That(Physics.OverlapSphere(default, 2.4f, buffer, 1 << Wall), Is.Zero);
         Assert.That(Physics.OverlapSphere(default, 2.6f, buffer, 1 << Wall), Is.EqualTo(10));
         Assert.That(buffer, Is.Unique.And.None.Null);
-        Assert.That(Physics.OverlapBox(new(0, 0, 3), new(1, 1, 4), Quaternion.Identity, buffer, 1 << Wall), Is.EqualTo(1));
-        Assert.That(Physics.OverlapBox(new(0, 0, 3), new(1, 1, 4), Transform.Turned(90), buffer, 1 << Wall), Is.EqualTo(3));
+        Assert.That(OverlapBox(yaw: 0), Is.EqualTo(1));
+        Assert.That(OverlapBox(yaw: 90), Is.EqualTo(3));
+
+        int OverlapBox(float yaw) =>
+            Physics.OverlapBox(new(0, 0, 3), new(1, 1, 4), Transform.Turned(yaw), buffer, 1 << Wall);
     }
 }

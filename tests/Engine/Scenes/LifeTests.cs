@@ -1,6 +1,6 @@
 namespace Skirmora.Tests.Engine;
 
-public class LifeTests
+public class LifeTests : SceneTest
 {
     private static readonly List<string> heard = [];
 
@@ -29,13 +29,6 @@ public class LifeTests
 
     [SetUp]
     public void Forget() => heard.Clear();
-
-    [TearDown]
-    public void Clear()
-    {
-        foreach (GameObject root in Scenes.Roots.ToArray()) root.Destroy();
-        Loop.Frame(0);
-    }
 
     private static void Heard(params string[] expected)
     {
