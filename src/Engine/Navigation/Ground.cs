@@ -43,9 +43,9 @@ internal sealed class Ground
         Measure(floorLayers);
 
         foreach (Collider floor in Physics.Colliders)
-            if (Counts(floor, floorLayers)) LayFloor(floor.Solid);
+            if (Counts(floor, floorLayers)) LayFloor(floor.Hull);
         foreach (Collider obstacle in Physics.Colliders)
-            if (Counts(obstacle, obstacleLayers)) MakeWay(obstacle.Solid);
+            if (Counts(obstacle, obstacleLayers)) MakeWay(obstacle.Hull);
         SpreadDistances();
         FindIslands();
     }
@@ -121,7 +121,7 @@ internal sealed class Ground
         return from;
     }
 
-    /// <summary>One can walk straight from place to place. Where there is much room, it looks in long strides.</summary>
+    /// <summary>One can walk straight across. Where there is much room, it looks in long strides.</summary>
     /// <param name="leeway">How far the way may lead into walls, for one who slides along them anyway.</param>
     public bool IsClear(Vector3 from, Vector3 to, float leeway = 0)
     {
@@ -167,8 +167,8 @@ internal sealed class Ground
         foreach (Collider floor in Physics.Colliders)
             if (Counts(floor, floorLayers))
             {
-                min = Vector3.Min(min, floor.Solid.Bounds.Min.FromJitter());
-                max = Vector3.Max(max, floor.Solid.Bounds.Max.FromJitter());
+                min = Vector3.Min(min, floor.Hull.Bounds.Min.FromJitter());
+                max = Vector3.Max(max, floor.Hull.Bounds.Max.FromJitter());
             }
         if (min.X > max.X) min = max = default;
 
@@ -187,13 +187,13 @@ internal sealed class Ground
         }
     }
 
-    private void LayFloor(Solid floor)
+    private void LayFloor(Hull floor)
     {
         foreach ((int point, Vector3 place) in PointsAround(floor, 0))
             if (floor.Distance(place) < Tolerance) room[point] = float.MaxValue;
     }
 
-    private void MakeWay(Solid obstacle)
+    private void MakeWay(Hull obstacle)
     {
         if (obstacle.Bounds.Min.Y > Headroom || obstacle.Bounds.Max.Y < Tolerance) return;
         foreach ((int point, Vector3 place) in PointsAround(obstacle, radius + Reach))
@@ -201,7 +201,7 @@ internal sealed class Ground
     }
 
     /// <summary>The points of the grid on and near a shape, and their places at half its height.</summary>
-    private IEnumerable<(int point, Vector3 place)> PointsAround(Solid it, float reach)
+    private IEnumerable<(int point, Vector3 place)> PointsAround(Hull it, float reach)
     {
         Vector3 min = it.Bounds.Min.FromJitter() - new Vector3(reach);
         Vector3 max = it.Bounds.Max.FromJitter() + new Vector3(reach);

@@ -9,7 +9,7 @@ public abstract class Collider : Component
 
     private bool isStale;
 
-    private protected Collider() => Solid = new Solid(this);
+    private protected Collider() => Hull = new Hull(this);
 
     /// <summary>Something to enter rather than to run into. Rays hit it all the same.</summary>
     public bool isTrigger { get; set; }
@@ -17,7 +17,7 @@ public abstract class Collider : Component
     /// <summary>In the object's own space.</summary>
     public Vector3 center { get; set => Change(ref field, value); }
 
-    internal Solid Solid { get; }
+    internal Hull Hull { get; }
 
     internal abstract RigidBodyShape Fit(Vector3 scale);
 
@@ -32,7 +32,7 @@ public abstract class Collider : Component
     {
         Physics.Colliders.Remove(this);
         transform.WhenMoved -= MarkStale;
-        Solid.Leave();
+        Hull.Leave();
     }
 
     private protected void Change<T>(ref T field, T value)
@@ -51,7 +51,7 @@ public abstract class Collider : Component
     internal void Settle()
     {
         isStale = false;
-        if (IsLive) Solid.Place(Fit(transform.Scale), transform.ToWorld(center), transform.Rotation);
+        if (IsLive) Hull.Place(Fit(transform.Scale), transform.ToWorld(center), transform.Rotation);
     }
 }
 

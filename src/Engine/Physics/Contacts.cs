@@ -46,11 +46,11 @@ public static class Contacts
 
     private static void FindInside(Collider trigger)
     {
-        foreach (IDynamicTreeProxy proxy in Physics.Near(trigger.Solid.Bounds))
+        foreach (IDynamicTreeProxy proxy in Physics.Near(trigger.Hull.Bounds))
         {
-            var other = (Solid)proxy;
+            var other = (Hull)proxy;
             if (DoMeet(trigger, other.Collider, out Contact contact) && contact.Trigger == trigger
-                && trigger.Solid.Overlaps(other)) inside.Add(contact);
+                && trigger.Hull.Overlaps(other)) inside.Add(contact);
         }
     }
 
@@ -61,13 +61,13 @@ public static class Contacts
     internal static void Move(Collider it, Vector3 way)
     {
         JVector step = way.ToJitter();
-        JBoundingBox swept = it.Solid.Bounds;
+        JBoundingBox swept = it.Hull.Bounds;
         swept = new(JVector.Min(swept.Min, swept.Min + step), JVector.Max(swept.Max, swept.Max + step));
 
         onTheWay.Clear();
         foreach (IDynamicTreeProxy proxy in Physics.Near(swept))
-            if (DoMeet(it, ((Solid)proxy).Collider, out Contact contact) && inside.BinarySearch(contact) < 0
-                && it.Solid.Meets((Solid)proxy, step, out float part)) onTheWay.Add((part, contact));
+            if (DoMeet(it, ((Hull)proxy).Collider, out Contact contact) && inside.BinarySearch(contact) < 0
+                && it.Hull.Meets((Hull)proxy, step, out float part)) onTheWay.Add((part, contact));
         onTheWay.Sort();
 
         Vector3 start = it.transform.Position;

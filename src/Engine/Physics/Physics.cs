@@ -45,7 +45,7 @@ public static class Physics
         if (!Tree.RayCast(origin.ToJitter(), direction.ToJitter(), length, null, null,
             out IDynamicTreeProxy? found, out JVector normal, out float distance)) return false;
 
-        hit = new(((Solid)found!).Collider, distance, origin + direction * distance, normal.FromJitter());
+        hit = new(((Hull)found!).Collider, distance, origin + direction * distance, normal.FromJitter());
         return true;
     }
 
@@ -79,7 +79,7 @@ public static class Physics
         foreach (IDynamicTreeProxy proxy in Near(bounds))
         {
             if (count == buffer.Length) break;
-            var it = (Solid)proxy;
+            var it = (Hull)proxy;
             if (it.Collider.gameObject.IsOn(layerMask) && it.Overlaps(shape, position, orientation))
                 buffer[count++] = it.Collider;
         }

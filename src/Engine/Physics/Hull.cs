@@ -6,7 +6,7 @@ using Jitter2.LinearMath;
 namespace Skirmora.Engine;
 
 /// <summary>A collider as Jitter knows it: a shape at a place, and a leaf in the tree of all shapes.</summary>
-internal sealed class Solid(Collider collider) : IDynamicTreeProxy, IRayCastable
+internal sealed class Hull(Collider collider) : IDynamicTreeProxy, IRayCastable
 {
     /// <summary>What moves gets some air around it in the tree, so that most steps leave the tree as it is.</summary>
     private const float Air = 0.25f;
@@ -71,7 +71,7 @@ internal sealed class Solid(Collider collider) : IDynamicTreeProxy, IRayCastable
         return localNormal != JVector.Zero;
     }
 
-    public bool Overlaps(Solid other) => Overlaps(other.shape, other.position, other.rotation);
+    public bool Overlaps(Hull other) => Overlaps(other.shape, other.position, other.rotation);
 
     /// <summary>Most of what is in a wide sphere has its middle there, which is quickly seen.</summary>
     public bool Overlaps(RigidBodyShape other, in JVector otherPosition, in JQuaternion otherRotation) =>
@@ -91,7 +91,7 @@ internal sealed class Solid(Collider collider) : IDynamicTreeProxy, IRayCastable
             out _, out _, out _, out float distance) ? distance : 0;
 
     /// <summary>The part of the way, from 0 to 1, after which this shape would touch the other one.</summary>
-    public bool Meets(Solid other, in JVector way, out float part) =>
+    public bool Meets(Hull other, in JVector way, out float part) =>
         NarrowPhase.Sweep(shape, other.shape, rotation, other.rotation, position, other.position, way, JVector.Zero,
             out _, out _, out _, out part) && part <= 1;
 }
