@@ -56,8 +56,18 @@ public static class LobbySample
         SoundRings(.19f, .5f, 190, Color.White.WithAlpha(.3f)),
         Icon("play", 46), Text("Lobby.Play").In(Theme.Call with { Color = Theme.Ink }), DarkKey(MenuActions.Confirm, 22).At(Anchors.BottomRight, 14, 9)).Sized(312, 112);
 
-    private static GameObject Milestones() => Panel(
-        Text("Lobby.Milestones").In(Theme.CardTitle with { Size = 18 }),
-        Text("Lobby.NextChest").In(Theme.Note with { Size = 14 }),
-        Text("Lobby.BestScore", 1500).In(Theme.Label with { Size = 14 })).Sized(896, 100).Spaced(0);
+    private static GameObject Milestones()
+    {
+        (int goal, MilestoneItemState state)[] goals =
+        [
+            (100, MilestoneItemState.Consumed), (250, MilestoneItemState.Consumed), (500, MilestoneItemState.Consumed),
+            (1000, MilestoneItemState.Achieved), (1500, MilestoneItemState.Active), (2200, default), (3000, default),
+        ];
+        return Panel(
+            Text("Lobby.Milestones").In(Theme.CardTitle with { Size = 18 }),
+            Text("Lobby.NextChest").In(Theme.Note with { Size = 14 }),
+            Text("Lobby.BestScore", 1500).In(Theme.Label with { Size = 14 }),
+            Road(.56f, [.. goals.Select(it => Milestone(it.state, it.goal.ToString("N0"), .55f))])
+                .At(Anchors.FillRight, 20).Sized(700, 0)).Sized(896, 100).Spaced(0);
+    }
 }
