@@ -1,4 +1,5 @@
 using Skirmora.Content.Interface;
+using Skirmora.Content.Models;
 using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Tests.Gallery.Interface;
@@ -7,6 +8,13 @@ namespace Skirmora.Tests.Gallery.Interface;
 public static class LobbySample
 {
     private const string Nickname = "nightowl";
+
+    /// <summary>Wrench and lantern to the sides, so that the face stays free.</summary>
+    private static readonly Pose showingTools = new()
+    {
+        [Bone.RightArm] = new(0, 42, -30), [Bone.Weapon] = new(0, -62),
+        [Bone.LeftArm] = new(-40, 0, 24), [Bone.LeftForearm] = new(-40),
+    };
 
     public static readonly Template Template = new("ui-lobby", () => new(
         new Canvas { IsWindow = true },
@@ -18,6 +26,8 @@ public static class LobbySample
             Way("hooded-figure", "Lobby.Characters", Text("Lobby.Characters.Note", 9, 11), null, "1"),
             Way("family-tree", "Lobby.Talents", Text("Lobby.Talents.Note", 3), null, "3")).Spaced(12).At(Anchors.TopLeft, 24, 104),
         Stage(205).At(Anchors.Middle, -20, 196),
+        Figure(Figures.Pip, isHuman: true, yaw: 17, height: 1.78f, showingTools)
+            .At(Anchors.Middle, -20, -9).Sized(452, 490),
         IconButton("back", null).Sized(44, 52).At(Anchors.Middle, -246, -12),
         IconButton("next", null).Sized(44, 52).At(Anchors.Middle, 206, -12),
         Character().At(Anchors.TopRight, 24, 96),
