@@ -14,7 +14,7 @@ public sealed class Window : IDisposable
 
     private Window()
     {
-        flat = new(world);
+        flat = new(world.PictureOf);
         world.SmoothsEdges = GraphicsChip.IsThere;
         Loop.Draw += Draw;
     }

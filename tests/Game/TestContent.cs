@@ -1,13 +1,16 @@
-namespace Skirmora.Tests.Game;
+using Skirmora.Content.Models;
+using Skirmora.Tests.Game.Match;
+using static Skirmora.Engine.Assets;
 
-using static Assets;
+namespace Skirmora.Tests.Game;
 
 /// <summary>The smallest content with which the game runs.</summary>
 public static class TestContent
 {
     public static void Load() => Open(
         typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
-        typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages));
+        typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels),
+        typeof(CharacterAnimators));
 }
 
 public static class TestCharms
@@ -36,8 +39,20 @@ public static class TestCharms
 /// <summary>Skills and talents know each other.</summary>
 public static class TestSkills
 {
-    public static readonly ActiveDashSkillData Dash = Define<ActiveDashSkillData>("Dash", it => it.talents = [TestTalents.DashHeal]);
-    public static readonly SkillSettings All = Define<SkillSettings>("SkillSettings", it => it.Database = [Dash]);
+    public static readonly SkillDataCategory Own = Define<SkillDataCategory>("Own", _ => { });
+    public static readonly SkillDataCategory Bought = Define<SkillDataCategory>("Bought", _ => { });
+
+    public static readonly ActiveDashSkillData Dash = Define<ActiveDashSkillData>("Dash", it =>
+    {
+        it.category = Own;
+        it.talents = [TestTalents.DashHeal];
+    });
+
+    public static readonly SkillSettings All = Define<SkillSettings>("SkillSettings", it =>
+    {
+        it.Database = [Dash];
+        it.categoryForPurchasedSkill = Bought;
+    });
 }
 
 public static class TestTalents
@@ -91,12 +106,24 @@ public static class TestCast
     public static readonly CharacterData Slugger = Define<CharacterData>("Slugger", it =>
     {
         it.profile.race = TestRaces.Human;
+        it.enumFlag = Character.hSlugger;
         it.isUnlocked = true;
-        it.POW = 100;
+        (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (100, 200, 100, 100, 60);
         it.skills = [TestSkills.Dash];
+        (it.targetingRange, it.targeting.targetRaces) = (10, [TestRaces.Zombie]);
+        it.targeting.avoidLayers = Layer.Obstacle.ToLayerMask();
+        it.rendering.playModel = TestModels.Slugger;
     });
 
-    public static readonly CharacterData Biter = Define<CharacterData>("Biter", it => it.profile.race = TestRaces.Zombie);
+    public static readonly CharacterData Biter = Define<CharacterData>("Biter", it =>
+    {
+        it.profile.race = TestRaces.Zombie;
+        it.enumFlag = Character.zBiter;
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD, it.experience) = (80, 150, 2, 100, 100, 60);
+        it.targeting.targetRaces = [TestRaces.Human];
+        it.targeting.avoidLayers = Layer.Obstacle.ToLayerMask();
+        it.rendering.playModel = TestModels.Biter;
+    });
 
     public static readonly CharacterSettings All = Define<CharacterSettings>("CharacterSettings", it =>
     {
@@ -116,6 +143,13 @@ public static class TestCast
 
     public static readonly CharacterRankTable Ranks = Define<CharacterRankTable>("CharacterRankTable",
         it => it.Database = [new(100, 120, 40), new(300, 120, 40), new(600, 120, 40)]);
+
+    public static readonly CharacterIngamePromotionTable IngameLevels =
+        Define<CharacterIngamePromotionTable>("CharacterIngamePromotionTable", it =>
+        {
+            it.Database = [100, 150, 0];
+            it.levelingFactors.HPFactor = 0.1f;
+        });
 
     public static readonly CharacterOutgamePromotionTable Levels =
         Define<CharacterOutgamePromotionTable>("CharacterOutgamePromotionTable", it =>

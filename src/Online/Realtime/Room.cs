@@ -56,7 +56,11 @@ public sealed class Room
         {
             var player = new Player(client);
             player.Read(ref from);
-            if (player.ActorNumber == client.LocalPlayer.ActorNumber) player = client.LocalPlayer;
+            if (player.ActorNumber == client.LocalPlayer.ActorNumber)
+            {
+                client.LocalPlayer.UserID = player.UserID;
+                player = client.LocalPlayer;
+            }
             Players[player.ActorNumber] = player;
         }
     }

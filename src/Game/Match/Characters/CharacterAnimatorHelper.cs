@@ -77,6 +77,17 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
     void IHearCharacterClips.FootR(string skill) => Control.CurrentSkill(skill)?.OnFoot(Foot.Right);
     void IHearCharacterClips.Leave(int effect) => Control.Leave(effect > 0);
 
+    protected override void OnCreate() => Animator.MoveInstead = Move;
+
+    /// <summary>Its steps carry it over the ground.</summary>
+    private void Move()
+    {
+        if (!Control.IsMine) return;
+        if (OnAnimatorMoveDelegate is { } move) move();
+        else if (Animator.DeltaPosition != Vector3.Zero)
+            Components.NavMesh.Agent.NextPosition = transform.Position + Animator.DeltaPosition;
+    }
+
     private void Set(string name, int value)
     {
         if (Control.IsMine) Animator.SetInteger(name, value);

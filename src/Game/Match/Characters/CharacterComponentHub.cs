@@ -7,6 +7,11 @@ public sealed class CharacterComponentHub : Component
     public CharacterPhotonView PhotonView => field ??= Find<CharacterPhotonView>();
     public CharacterAnimatorHelper Animator => field ??= Find<CharacterAnimatorHelper>();
     public CharacterRendererHelper Renderer => field ??= Find<CharacterRendererHelper>();
+    public CharacterNavMeshHelper NavMesh => field ??= Find<CharacterNavMeshHelper>();
+    public CharacterNodeCanvasHelper NodeCanvas => field ??= Find<CharacterNodeCanvasHelper>();
+
+    /// <summary>The body that others run into, hit and touch.</summary>
+    public Collider Body => field ??= gameObject.Need<Collider>();
 
     private T Find<T>() where T : class => gameObject.GetBelow<T>(includeInactive: true)
         ?? throw new InvalidOperationException($"{Name} has no {typeof(T).Name}.");

@@ -56,6 +56,7 @@ public sealed partial class CharacterControl
         if (!IsInitialized) return;
         IsInitialized = false;
         BroadcastGameEvent(new IngameCharacterDeinitializationBegin(this));
+        Components.NodeCanvas.Enabled = Components.NavMesh.Enabled = Components.Body.Enabled = false;
         dependencies.Clear();
         foreach (CharacterPart it in Parts) it.Deinitialize();
         BroadcastGameEvent(new IngameCharacterDeinitializationComplete(this));
@@ -92,6 +93,11 @@ public sealed partial class CharacterControl
         if (gameObject.Parent is null) gameObject.SetParent(Containers.Characters);
         if (Property.Identity.IsMyPlayer) Name = CharacterSettings.I.localPlayerGameObjectName;
         else if (data.rendering.minimapBeaconPrefab is { } beacon) gameObject.InstantiateChild(beacon);
+
+        NavigationAgent agent = Components.NavMesh.Agent;
+        bool isMine = Property.Identity.IsMyPlayer;
+        (agent.Avoidance, agent.AvoidancePriority) = isMine ? (AvoidanceQuality.High, 51) : (AvoidanceQuality.Low, 50);
+        Components.NodeCanvas.Enabled = !isMine;
 
         Property.HudPivot = new GameObject("Hud Pivot").Enter(gameObject);
         Property.HudPivot.transform.LocalPosition = data.rendering.hudOffset;

@@ -12,8 +12,19 @@ public sealed partial class CharacterControl
         PlaySound(sound);
     }
 
+    /// <summary>Picks up what it walks over.</summary>
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!IsMine || !IsAlive || !Property.Identity.CanUseItem) return;
+        if (other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
+        BroadcastGameEvent(new IngameCharacterItemGet(this, bundle));
+        BroadcastGameEvent(new IngameItemDestroyRequest(bundle.PhotonView.ViewID));
+    }
+
     private void SubscribeWorldEvents()
     {
+        Hear<IngameCharacterWarp>(it => this.Is(it.control), it => Components.NavMesh.Warp(it.position));
+        Hear<IngameCharacterTeleport>(it => this.Is(it.control), it => Components.NavMesh.Warp(it.position));
         Hear<IngameCharacterIdentify>(it => this.Is(it.controlViewID), it => Components.Renderer.Reveal(it.duration));
         Hear<IngameCharacterBushSet>(it => this.Is(it.control), it => Components.Renderer.SetBush(it.stateIndex));
         Hear<IngameCharmInitializationReceive>(

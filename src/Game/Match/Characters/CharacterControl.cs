@@ -75,6 +75,10 @@ public sealed partial class CharacterControl : AbstractGameEventBaseComponent
         set => PropertyOverride = PropertyOverride with { targetingData = value };
     }
 
+    /// <summary>This character's attacks and its eyes are for that one.</summary>
+    public bool CanTarget(CharacterControl other) =>
+        other != this && TargetingData.targetRaces.Contains(other.data.profile.race);
+
     /// <summary>From now on it lives no longer than this character, and is ticked while the character lives.</summary>
     public void AddDependency(IDependency it) => dependencies.Add(it);
 

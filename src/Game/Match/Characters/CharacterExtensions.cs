@@ -2,6 +2,9 @@ namespace Skirmora.Game.Match;
 
 public static class CharacterExtensions
 {
+    /// <summary>Whose body this is; most things are nobody's.</summary>
+    public static CharacterControl? GetCharacter(this Collider it) => it.Get<CharacterControl>();
+
     public static bool Is([NotNullWhen(true)] this CharacterControl? it, Character kind) => it?.data.enumFlag == kind;
 
     public static bool Is([NotNullWhen(true)] this CharacterControl? it, Race race) =>

@@ -5,24 +5,69 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
 {
     private const float FocusDuration = 5;
 
-    private CharacterControl? focusedTarget;
     private float focusTimer;
+    private bool isAimed;
+    private Renderer_Targeter? targeter;
 
     /// <summary>Who attacked last. Nobody else takes the focus until that one has left off for some seconds.</summary>
     public CharacterControl? FocusedTarget
     {
-        get => focusedTarget;
+        get;
         set
         {
-            if (focusedTarget is not null && value is not null && value != focusedTarget) return;
-            (focusedTarget, focusTimer) = (value, FocusDuration);
+            if (field is not null && value is not null && value != field) return;
+            (field, focusTimer) = (value, FocusDuration);
         }
+    }
+
+    /// <summary>Whom the local player is about to strike: the nearest one, or the one aimed at.</summary>
+    public CharacterControl? Target
+    {
+        get;
+        set
+        {
+            field = value;
+            if (targeter is not null) targeter.Target = value;
+        }
+    }
+
+    /// <summary>The player aims: takes the one ahead, for as long as that one can be struck.</summary>
+    public void SetTargetingOverride()
+    {
+        CharacterData data = Owner.data;
+        Target = CharacterScope.FindForwardTarget(
+            Owner, data.targetingRange, data.targetingAngle, Owner.TargetingData.avoidLayers);
+        isAimed = Target is not null;
+    }
+
+    internal override void Initialize()
+    {
+        if (Owner.Property.Identity.IsMyPlayer) targeter = Owner.data.targeter?.Instantiate().Need<Renderer_Targeter>();
     }
 
     internal override void Update()
     {
-        if (focusedTarget is null) return;
-        if (focusTimer > 0 && focusedTarget.Exists() && focusedTarget.IsAlive) focusTimer -= Time.Delta;
-        else FocusedTarget = null;
+        if (FocusedTarget is not null)
+            if (focusTimer > 0 && FocusedTarget.Exists() && FocusedTarget.IsAlive) focusTimer -= Time.Delta;
+            else FocusedTarget = null;
+
+        if (Owner.Property.Identity.IsMyPlayer) UpdateTarget();
+    }
+
+    internal override void Deinitialize()
+    {
+        if (targeter.Exists()) targeter.gameObject.Destroy();
+        targeter = null;
+    }
+
+    internal override void Disable() => Deinitialize();
+
+    private void UpdateTarget()
+    {
+        (float range, float angle) = (Owner.data.targetingRange, Owner.data.targetingAngle);
+        int layers = Owner.TargetingData.avoidLayers;
+        if (isAimed && CharacterScope.IsTargetValid(Owner, Target, range, angle, layers)) return;
+        Target = CharacterScope.FindNearestTarget(Owner, range, angle, layers);
+        isAimed = false;
     }
 }
