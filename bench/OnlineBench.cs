@@ -118,7 +118,7 @@ internal static class OnlineBench
             yaw += random.Next(-90, 91) * seconds;
             place += Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * MathF.PI / 180)) * 5 * seconds;
             it.Move(place, yaw);
-            if (Happens(2)) it.Animate(new(client.ServerTime, 0, Happens(10) ? "Run" : "Attack", 0, 1, 0.1f));
+            if (Happens(2)) it.Animate(new(client.ServerTime, AnimatorPart.State, 0, random.Next(20), 0.1f));
             if (Happens(1)) it.Registers[random.Next(7)] = random.Next(1000);
             if (Happens(1)) client.Scene.Call(it, "Hit", $"{it.ID}", $"{it.ID}", "Rook", random.Next(100));
             return (it, place, yaw);

@@ -14,7 +14,7 @@ public sealed class Window : IDisposable
 
     private Window()
     {
-        flat = new(world.PictureOf);
+        flat = new(world);
         world.SmoothsEdges = GraphicsChip.IsThere;
         Loop.Draw += Draw;
     }

@@ -1,3 +1,5 @@
+using Skirmora.Content.Interface;
+using Skirmora.Content.Models;
 using Skirmora.Desktop;
 using Skirmora.Tests.Gallery;
 
@@ -17,6 +19,7 @@ if (window is null)
     return 1;
 }
 if (options.TryGetValue("--language", out string? language)) Localization.Language = Enum.Parse<SystemLanguage>(language);
+Assets.Open(typeof(CharacterAnimators), typeof(Portraits));
 Template[] exhibits = [.. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name))];
 
 if (options.TryGetValue("--pictures", out string? folder))

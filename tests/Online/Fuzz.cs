@@ -58,7 +58,7 @@ public sealed class Fuzz
             RealtimeClient visitor = Join(() => link);
             NetworkObject? rook = visitor.Scene.Create("Rook", Vector3.One, Quaternion.Identity);
             rook?.Move(Vector3.One, 90);
-            rook?.Animate(new(visitor.ServerTime, 0, "Idle", 0, 1, 0));
+            rook?.Animate(new(visitor.ServerTime, AnimatorPart.State, 0, 1));
             if (rook is not null) visitor.Scene.Call(rook, "Hit", $"{rook.ID}", 5, new Dictionary<string, string> { ["a"] = "b" });
             for (int i = 0; i < 5; i++) Step([visitor, .. good]);
 

@@ -103,7 +103,7 @@ public sealed class RoomTests(Way way) : IDisposable
         rook.Registers[2] = 5;
         hall.Registers[0] = 1;
         rook.Move(new(9, 0, -4), 90);
-        rook.Animate(new(ada.Client.ServerTime, 0, "Idle", 0, 1, 0));
+        rook.Animate(new(ada.Client.ServerTime, AnimatorPart.State, 0, 7));
         ada.Client.Scene.Destroy(gone);
         site.Step(0.5);
 
@@ -117,7 +117,7 @@ public sealed class RoomTests(Way way) : IDisposable
         Assert.That(Vector3.Distance(place, new(9, 0, -4)), Is.LessThan(0.02));
         Assert.That(ben.Find(hall)!.Registers[0], Is.EqualTo(1));
         Assert.That(ben.Find(gone), Is.Null);
-        site.Until(() => ben.Find(rook)!.TryNextEntry(out AnimatorEntry entry) && entry.State == "Idle");
+        site.Until(() => ben.Find(rook)!.TryAnimate(out AnimatorNews it) && it is { Part: AnimatorPart.StateUnderWay, Value: 7 });
     }
 
     private sealed class Witness(Action<Vector3> created) : ISceneCallbacks

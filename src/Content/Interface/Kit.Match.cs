@@ -67,6 +67,27 @@ public static partial class Kit
         return number;
     }
 
+    /// <summary>The time that is left. The last ten seconds beat.</summary>
+    public static GameObject Clock(Binding<int> seconds)
+    {
+        GameObject digits = new GameObject(new Area(), new Label { HasTags = false }, new Countdown(seconds)).In(new TextStyle(Theme.Bold, 28));
+        return new(
+            new Area { Size = new(148, 50) }, new Row { Align = new(.5f), Spacing = 8 },
+            new Plate
+            {
+                Color = new(Hex("202834F2"), Theme.Ink.WithAlpha(.95f)), Cut = 12, Border = Theme.Edge, IsPointerTarget = false,
+                Shadow = new(Black.WithAlpha(.45f), 12, 5),
+            },
+            Icon("stopwatch", 24).In(Theme.Amber), digits);
+    }
+
+    /// <summary>The way to the next level of this match.</summary>
+    public static GameObject Experience(Binding<string?> level, Binding<float> progress, Binding<string?> numbers) => Layers(
+        Bar(progress, Theme.ExperienceBar, parts: 5).Fill(), Text(numbers).In(new TextStyle(Theme.Bold, 13).Outlined).At(Anchors.Middle, 8),
+        new GameObject(
+            new Area { Size = new(40, 40) }, new Disc { Color = Theme.Ink, Inset = -3 }, new Disc { Color = Theme.ExperienceBar },
+            Text(level).In(new TextStyle(Theme.Black, 22) { Color = Theme.Ink })).At(Anchors.Left, -30)).Sized(360, 20);
+
     /// <summary>A stick for a finger or the mouse. An arc on its rim shows where it points.</summary>
     public static GameObject Stick(TouchStick stick, float size, Gradient knobColor, string? icon = null)
     {

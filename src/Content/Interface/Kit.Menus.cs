@@ -2,7 +2,7 @@ using static Skirmora.Engine.Color;
 
 namespace Skirmora.Content.Interface;
 
-public enum MilestoneState { Later, Next, Ready, Done }
+public enum TalentStage { Locked, Open, Owned, Highest }
 
 /// <summary>What menus are about: characters, talents, rewards.</summary>
 public static partial class Kit
@@ -12,47 +12,95 @@ public static partial class Kit
         new GameObject(new Area(), new Rings { Color = color, IsLight = true, Centre = new(x, y), Radius = radius }).Fill(2);
 
     /// <summary>The rings on the floor under a character.</summary>
-    public static GameObject Stage(float radius)
-    {
-        GameObject it = new(
-            new Area { Size = new(2 * radius, 2 * radius), Scale = new(1, .24f) },
-            new Disc { Color = Black.WithAlpha(.5f), Inset = radius * .25f, Blur = 24 },
-            new Rings { Color = Theme.Amber.WithAlpha(.9f), IsLight = true, Radius = radius },
-            new Disc { Color = Theme.Amber.WithAlpha(.09f), IsLight = true, Inset = radius * .47f, Blur = 14 });
-        return it;
-    }
+    public static GameObject Stage(float radius) => new(
+        new Area { Size = new(2 * radius, 2 * radius), Scale = new(1, .24f) },
+        new Disc { Color = Black.WithAlpha(.5f), Inset = radius * .25f, Blur = 24 },
+        new Rings { Color = Theme.Amber.WithAlpha(.9f), IsLight = true, Radius = radius },
+        new Disc { Color = Theme.Amber.WithAlpha(.09f), IsLight = true, Inset = radius * .47f, Blur = 14 });
 
-    /// <summary>A place to go to: a picture, its name, and what is new there.</summary>
-    public static GameObject Way(string icon, string key, GameObject note, AbstractGameObjectInvokerAsset? action, Binding<string?> news)
+    /// <summary>A place to go to: a picture, its name, and how much is new there.</summary>
+    public static GameObject Way(
+        string icon, string key, GameObject note, AbstractGameObjectInvokerAsset? action, Binding<string?> news)
     {
+        GameObject name = Text(key).In(Theme.CardTitle with { Size = 18 });
         GameObject it = Button(
             ButtonStyle.Secondary with { Cut = 12 }, action,
-            IconPlate(icon, 44, 30), Column(Text(key).In(Theme.CardTitle with { Size = 18 }), note.In(Theme.Note)).Spaced(-4).Aligned(0).Grow()).Sized(232, 68);
+            IconPlate(icon, 44, 30), Column(name, note.In(Theme.Note)).Spaced(0).Grow()).Sized(232, 68);
         Badge(news).OnCorner().SetParent(it, keepPlace: false);
         return it;
     }
 
     /// <summary>An icon on a sunken plate.</summary>
     public static GameObject IconPlate(string icon, float size, float iconSize) => new(
-        new Area { Size = new(size, size) }, new Plate { Color = Theme.Ink.WithAlpha(.45f), Cut = 8, Radius = 4, IsPointerTarget = false },
-        Icon(icon, iconSize));
+        new Area { Size = new(size, size) },
+        new Plate { Color = Theme.Ink.WithAlpha(.45f), Cut = 8, Radius = 4, IsPointerTarget = false }, Icon(icon, iconSize));
 
-    /// <summary>A reward on the way: open, ready to be opened, next, or still far.</summary>
-    public static GameObject Milestone(MilestoneState state, Binding<string?> label, float progress = 0)
-    {
-        (float size, Gradient face, string icon, Color ink) = state switch
+    /// <summary>A reward on the way: opened, ready to be opened, next, or still far.</summary>
+    public static GameObject Milestone(Binding<MilestoneItemState> state, Binding<string?> goal, Binding<float> progress) =>
+        When(state, now =>
         {
-            MilestoneState.Done => (34f, new Gradient(Hex("3F5B39"), Hex("2C4029")), "check", Hex("B9E3A0")),
-            MilestoneState.Ready => (50f, new Gradient(Hex("FFE08A"), Hex("F2A922")), "locked-chest", Theme.Ink),
-            MilestoneState.Next => (38f, (Gradient)Hex("3A4658"), "locked-chest", Theme.Text),
-            _ => (38f, (Gradient)Theme.Line, "locked-chest", Theme.Muted),
-        };
-        bool isReady = state == MilestoneState.Ready;
-        GameObject node = new(
-            new Area { Size = new(size, size) }, new Disc { Color = Theme.Ink, Inset = -3, Halo = new(Theme.Gold.WithAlpha(isReady ? .32f : 0), 12) },
-            new Disc { Color = face }, new Disc { Color = Theme.Amber, Ring = 3, Inset = -2, To = state == MilestoneState.Next ? progress : 0 },
-            Icon(icon, size * .66f).In(ink));
-        TextStyle style = isReady ? new(Theme.Bold, 12) { Color = Theme.Gold } : Theme.Note with { Size = 12 };
-        return Layers(node, Text(label).In(style).At(Anchors.Middle, 0, 42)).Sized(50, 50);
+            bool isReady = now == MilestoneItemState.Achieved;
+            TextStyle style = isReady ? new(Theme.Bold, 12) { Color = Theme.Gold } : Theme.Note with { Size = 12 };
+            return Layers(Chest(now, progress), Text(goal).In(style).At(Anchors.Middle, 0, 42)).Sized(50, 50);
+        });
+
+    /// <summary>Goals on a line that fills up.</summary>
+    public static GameObject Road(Binding<float> progress, params ReadOnlySpan<GameObject> goals)
+    {
+        GameObject road = Layers(Bar(progress, Theme.HumanBar).At(new(new(0, .5f), new(1, .5f))).Sized(0, 10));
+        for (int i = 0; i < goals.Length; i++)
+            goals[i].At(Anchors.At(i / (goals.Length - 1f), .5f)).SetParent(road, keepPlace: false);
+        foreach (GameObject goal in goals) goal.Need<Area>().Pivot = new(.5f);
+        return road;
+    }
+
+    private static GameObject Chest(MilestoneItemState state, Binding<float> progress) => state switch
+    {
+        MilestoneItemState.Consumed => Node(34, new(Hex("3F5B39"), Hex("2C4029")), "check", Hex("B9E3A0")),
+        MilestoneItemState.Achieved => Node(
+            50, new(Hex("FFE08A"), Hex("F2A922")), "locked-chest", Theme.Ink, new(Theme.Gold.WithAlpha(.32f), 12)),
+        MilestoneItemState.Active => Node(
+            38, Hex("3A4658"), "locked-chest", Theme.Text, default, Arc(progress, Theme.Amber, 3).Fill(-2)),
+        _ => Node(38, Theme.Line, "locked-chest", Theme.Muted),
+    };
+
+    /// <summary>Something to reach in a talent tree. The badge of an open one is its price.</summary>
+    public static GameObject Talent(
+        string icon, Binding<TalentStage> stage, Binding<int> level, int levelLimit, Binding<string?> price) =>
+        When(stage, now => now switch
+        {
+            TalentStage.Locked => Node(62, new(Hex("232B36"), Hex("1A2028")), icon, Theme.Disabled, default,
+                Node(19, Theme.Ink, "lock", Theme.Muted).At(Anchors.BottomRight)),
+            TalentStage.Open => Node(62, new(Hex("24414B"), Hex("1A2A33")), icon, Theme.Text, new(Theme.Cyan.WithAlpha(.3f), 9),
+                Arc(1, Theme.Cyan, 3).Fill(), Badge(price, Theme.Cyan, Theme.Ink).At(Anchors.Bottom, 0, -13)),
+            TalentStage.Highest => Node(60, new(Hex("FFE08A"), Hex("E8A51E")), icon, Theme.Ink, default,
+                Segments(level, levelLimit, Theme.Gold), Node(20, Theme.Gold, "check", Theme.Ink).At(Anchors.BottomRight)),
+            _ => Node(60, new(Hex("4A3A22"), Hex("2B2418")), icon, Hex("FFDFA8"), default, Segments(level, levelLimit, Theme.Amber)),
+        });
+
+    /// <summary>An icon on a disc with a dark rim.</summary>
+    private static GameObject Node(
+        float size, Gradient face, string icon, Color ink, Shadow halo = default, params ReadOnlySpan<EngineObject> parts) =>
+        new([
+            new Area { Size = new(size, size) }, new Disc { Color = Theme.Ink, Inset = -3, Halo = halo }, new Disc { Color = face },
+            Icon(icon, MathF.Round(size * .62f)).In(ink), .. parts]);
+
+    /// <summary>A part of a ring, clockwise from the top.</summary>
+    private static GameObject Arc(Binding<float> part, Color color, float width)
+    {
+        var arc = new Disc { Color = color, Ring = width };
+        return new(new Area(), arc, new Follower<float>(part, now => arc.To = now));
+    }
+
+    /// <summary>One piece of a ring for each level, in colour for those that are reached.</summary>
+    private static GameObject Segments(Binding<int> level, int levelLimit, Color color)
+    {
+        const float Gap = .07f;
+        Disc[] pieces = [.. Enumerable.Range(0, levelLimit).Select(
+            i => new Disc { Ring = 4.5f, From = (i + Gap) / levelLimit, To = (i + 1 - Gap) / levelLimit })];
+        return new GameObject([new Area(), .. pieces, new Follower<int>(level, now =>
+        {
+            for (int i = 0; i < levelLimit; i++) pieces[i].Color = i < now ? color : Theme.Line;
+        })]).Fill(-2);
     }
 }

@@ -8,7 +8,7 @@ public static partial class Kit
 
     /// <summary>Parts below each other.</summary>
     public static GameObject Column(params ReadOnlySpan<EngineObject> parts) =>
-        new([new Area(), new Column { Align = default }, .. parts]);
+        new([new Area(), new Column { Align = new(0, .5f) }, .. parts]);
 
     public static GameObject Grid(float cellWidth, float cellHeight, params ReadOnlySpan<EngineObject> parts) =>
         new([new Area(), new Grid { CellSize = new(cellWidth, cellHeight) }, .. parts]);

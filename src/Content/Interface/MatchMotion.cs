@@ -21,6 +21,21 @@ public sealed class FlyingNumber : Component
     }
 }
 
+/// <summary>Minutes and seconds. The last ten are red and beat.</summary>
+public sealed class Countdown(Binding<int> seconds) : Setter<int>(seconds)
+{
+    private const int Last = 10;
+
+    protected override void Apply(int value)
+    {
+        Label label = gameObject.Need<Label>();
+        label.Text = $"{value / 60:00}:{value % 60:00}";
+        bool isLast = value <= Last;
+        label.Color = isLast ? Theme.Danger : Theme.Text;
+        if (isLast) StartRoutine(Tween.Over(.3f, Ease.Out, t => label.Area.Scale = new(float.Lerp(1.12f, 1, t))));
+    }
+}
+
 /// <summary>Shows on the rim of a stick where its knob leans to.</summary>
 public sealed class StickArc : Component
 {

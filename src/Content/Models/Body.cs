@@ -67,6 +67,8 @@ public abstract partial class Body
         Stance = Stance,
         Recoil = Moods.Recoil,
         WeaponTip = RightHand + WeaponTip,
+        HeadCenter = HeadCenter,
+        HeadRadius = HeadRadius,
     };
 
     /// <summary>Whatever makes this one different: clothes, hair, and the things in its hands.</summary>

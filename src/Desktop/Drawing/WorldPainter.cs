@@ -25,13 +25,30 @@ internal sealed class WorldPainter : IDisposable
     public void Draw()
     {
         scenery.Update();
+        Begin();
+        for (int i = 0; i < Camera.All.Count; i++) Draw(new Lens(Camera.All[i]));
+        End();
+        solids.Tidy();
+        textures.Tidy();
+    }
+
+    /// <summary>One camera at once, whatever the frame is doing.</summary>
+    public void Draw(Camera camera)
+    {
+        Begin();
+        Draw(new Lens(camera));
+        End();
+    }
+
+    private static void Begin()
+    {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
-        for (int i = 0; i < Camera.All.Count; i++) Draw(new Lens(Camera.All[i]));
-        solids.Tidy();
-        textures.Tidy();
+    }
 
+    private static void End()
+    {
         Target.BeginWindow();
         Rlgl.ActiveTextureSlot(0);
         Rlgl.DisableVertexArray();

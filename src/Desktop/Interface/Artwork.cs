@@ -1,4 +1,6 @@
 using Skirmora.Engine;
+using Raylib = Raylib_cs.Raylib;
+using Texture2D = Raylib_cs.Texture2D;
 
 namespace Skirmora.Desktop;
 
@@ -13,20 +15,25 @@ internal sealed class Artwork : IDisposable
     private readonly Discs discs;
     private readonly Lettering lettering;
     private readonly Pictures pictures;
+    private readonly Photographer photographer;
+    private readonly Dictionary<Photo, Texture2D> backdrops = [];
 
-    public Artwork(float scale, Quads quads)
+    public Artwork(Quads quads, Photographer photographer)
     {
-        Scale = scale;
-        this.quads = quads;
-        atlas = new(scale > LargestScaleOfSmallAtlas ? 4096 : 2048);
+        (this.quads, this.photographer) = (quads, photographer);
+        (Scale, Size) = (Screen.Scale, Screen.Canvas);
+        atlas = new(Scale > LargestScaleOfSmallAtlas ? 4096 : 2048);
         plates = new(atlas, quads);
         discs = new(atlas, quads);
         lettering = new(atlas, quads);
-        pictures = new(atlas, quads, discs);
+        pictures = new(atlas, quads, discs, photographer, Scale);
     }
 
     /// <summary>Pixels per unit of the canvas.</summary>
     public float Scale { get; }
+
+    /// <summary>The window that it was painted for, in those units.</summary>
+    public Vector2 Size { get; }
 
     public bool IsFull => atlas.IsFull;
 
@@ -34,7 +41,18 @@ internal sealed class Artwork : IDisposable
 
     public void Upload() => atlas.Upload();
 
-    public void Dispose() => atlas.Dispose();
+    public void Dispose()
+    {
+        atlas.Dispose();
+        foreach (Texture2D it in backdrops.Values) Raylib.UnloadTexture(it);
+    }
+
+    public Texture2D Find(Photo backdrop)
+    {
+        if (!backdrops.TryGetValue(backdrop, out Texture2D texture))
+            backdrops.Add(backdrop, texture = photographer.Develop(backdrop, Scale));
+        return texture;
+    }
 
     public void Draw(in Drawn it)
     {

@@ -4,22 +4,25 @@ using Skirmora.Engine;
 namespace Skirmora.Desktop;
 
 /// <summary>Draws everything that lies flat on the screen, as the canvases say.</summary>
-internal sealed class InterfacePainter(Func<RenderTexture, Texture2D> pictureOf) : IDisposable
+internal sealed class InterfacePainter(WorldPainter world) : IDisposable
 {
     /// <summary>Seconds for which the window's size has to rest before everything is painted anew. Until then it is stretched.</summary>
     private const float Rest = .2f;
 
     private readonly Quads quads = new();
+    private readonly Photographer photographer = new(world);
     private Artwork? artwork;
-    private float restingScale, rest;
+    private Vector2 restingSize;
+    private float rest;
 
     public void Draw()
     {
+        photographer.IsReady = true;
         if (artwork is null || IsTimeToRepaint(artwork)) artwork = StartAnew();
         Collect(artwork);
         if (artwork.IsFull) Collect(artwork = StartAnew());
         artwork.Upload();
-        quads.Draw(Screen.Canvas * artwork.Scale);
+        quads.Draw(artwork.Size * artwork.Scale);
     }
 
     public void Dispose()
@@ -30,16 +33,16 @@ internal sealed class InterfacePainter(Func<RenderTexture, Texture2D> pictureOf)
 
     private bool IsTimeToRepaint(Artwork artwork)
     {
-        if (Screen.Scale == artwork.Scale) return false;
-        rest = Screen.Scale == restingScale ? rest + Time.UnscaledDelta : 0;
-        restingScale = Screen.Scale;
+        if (Screen.Canvas == artwork.Size && Screen.Scale == artwork.Scale) return false;
+        rest = Screen.Canvas == restingSize ? rest + Time.UnscaledDelta : 0;
+        restingSize = Screen.Canvas;
         return rest >= Rest;
     }
 
     private Artwork StartAnew()
     {
         artwork?.Dispose();
-        return new(Screen.Scale, quads);
+        return new(quads, photographer);
     }
 
     private void Collect(Artwork artwork)
@@ -50,17 +53,21 @@ internal sealed class InterfacePainter(Func<RenderTexture, Texture2D> pictureOf)
             {
                 if (it.Alpha <= 0 || !IsSeen(it)) continue;
                 Rect clip = it.Clip.Enlarge(artwork.Scale);
-                if (it.Graphic is RawImage { Texture: { } texture })
+                switch (it.Graphic)
                 {
-                    Texture2D picture = pictureOf(texture);
-                    if (picture.Id == 0) continue; // nothing drawn yet
-                    quads.Use(picture.Id, clip);
-                    artwork.Draw(it, new Sprite(0, picture.Height, picture.Width, -picture.Height));
-                }
-                else
-                {
-                    quads.Use(artwork.Texture, clip);
-                    artwork.Draw(it);
+                    case Backdrop backdrop:
+                        Texture2D photo = artwork.Find(backdrop.Photo);
+                        quads.Use(photo.Id, clip, isOpaque: true);
+                        artwork.Draw(it, new Sprite(0, 0, photo.Width, photo.Height));
+                        break;
+                    case RawImage { Texture: { } texture } when world.PictureOf(texture) is { Id: not 0 } picture:
+                        quads.Use(picture.Id, clip);
+                        artwork.Draw(it, new Sprite(0, picture.Height, picture.Width, -picture.Height));
+                        break;
+                    default:
+                        quads.Use(artwork.Texture, clip);
+                        artwork.Draw(it);
+                        break;
                 }
             }
     }

@@ -6,12 +6,13 @@ using Skirmora.Engine;
 namespace Skirmora.Desktop;
 
 /// <summary>Pictures by their name. Icons are painted at the exact size in which they are shown.</summary>
-internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs)
+internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photographer photographer, float scale)
 {
     private static readonly Dictionary<string, Icon> icons = ReadIcons("Icons/icons.svg");
     private static readonly HashSet<string> missing = [];
 
     private readonly Dictionary<(string name, int size), Sprite> sprites = [];
+    private readonly Dictionary<string, Sprite> photos = [];
 
     public void Draw(string name, Rect rect, in Shade shade) => quads.Add(Find(name, ref rect), rect, shade);
 
@@ -57,15 +58,34 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs)
     /// <summary>Shrinks the rectangle to the picture's proportions.</summary>
     private Sprite Find(string name, ref Rect rect)
     {
-        int size = (int)MathF.Ceiling(Math.Min(rect.Width, rect.Height));
-        Vector2 middle = rect.Middle;
-        rect = new(MathF.Round(middle.X - size / 2f), MathF.Round(middle.Y - size / 2f), size, size);
-        if (sprites.TryGetValue((name, size), out Sprite sprite)) return sprite;
+        if (photos.TryGetValue(name, out Sprite sprite))
+        {
+            Vector2 size = new Vector2(sprite.Width, sprite.Height) * Math.Min(rect.Width / sprite.Width, rect.Height / sprite.Height);
+            rect = Around(rect.Middle, size);
+            return sprite;
+        }
 
-        if (icons.TryGetValue(name, out Icon? icon)) sprite = Paint(icon, size);
+        int side = (int)MathF.Ceiling(Math.Min(rect.Width, rect.Height));
+        rect = Around(rect.Middle, new(side));
+        if (sprites.TryGetValue((name, side), out sprite)) return sprite;
+        if (icons.TryGetValue(name, out Icon? icon)) sprites.Add((name, side), sprite = Paint(icon, side));
+        else if (Assets.Load<Photo>(name) is { } photo) Take(photo);
         else if (missing.Add(name)) Log.Warning($"There is no picture \"{name}\".");
-        sprites.Add((name, size), sprite);
         return sprite;
+    }
+
+    private static Rect Around(Vector2 middle, Vector2 size)
+    {
+        Vector2 corner = Vector2.Round(middle - size / 2);
+        return new(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    /// <summary>It is seen from the next frame on. One at a time, so that a page full of portraits doesn't stop the game.</summary>
+    private void Take(Photo photo)
+    {
+        if (!photographer.IsReady) return;
+        using SKBitmap picture = photographer.Take(photo, scale);
+        photos.Add(photo.Name, atlas.Paint(picture.Width, picture.Height, canvas => canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default)));
     }
 
     private Sprite Paint(Icon icon, int size) => atlas.Paint(size, size, canvas =>

@@ -65,10 +65,11 @@ internal sealed unsafe class Quads : IDisposable
     }
 
     /// <summary>For the following quads.</summary>
-    public void Use(uint texture, Rect clip)
+    /// <param name="isOpaque">They hide whatever is behind them, which is cheaper.</param>
+    public void Use(uint texture, Rect clip, bool isOpaque = false)
     {
         if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Clip == clip) return;
-        runs.Add(new(texture, clip, count));
+        runs.Add(new(texture, clip, isOpaque, count));
     }
 
     public void Add(Sprite sprite, Rect rect, uint top, uint bottom)
@@ -120,7 +121,9 @@ internal sealed unsafe class Quads : IDisposable
             if (end == run.First) continue;
             Clip(run.Clip, size.Y, pixels);
             picture.Set(0, run.Texture);
+            if (run.IsOpaque) Rlgl.DisableColorBlend();
             Rlgl.DrawVertexArrayElements(6 * run.First, 6 * (end - run.First), null);
+            if (run.IsOpaque) Rlgl.EnableColorBlend();
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -150,7 +153,7 @@ internal sealed unsafe class Quads : IDisposable
         Rlgl.EnableVertexAttribute(place);
     }
 
-    private readonly record struct Run(uint Texture, Rect Clip, int First);
+    private readonly record struct Run(uint Texture, Rect Clip, bool IsOpaque, int First);
 
     [StructLayout(LayoutKind.Sequential)]
     private readonly record struct Corner(Vector2 Place, Vector2 Source, uint Color);

@@ -28,6 +28,11 @@ public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
     /// <summary>Where the weapon hits or the shot leaves, in the rest pose; it moves with the weapon.</summary>
     public Vector3 WeaponTip { get; init; }
 
+    /// <summary>In the rest pose, before the scale.</summary>
+    public Vector3 HeadCenter { get; init; }
+
+    public float HeadRadius { get; init; }
+
     public Mesh this[Detail detail] => meshes[(int)detail] ??= Build(detail);
 
     /// <summary>Fills in one matrix per bone, which carries a point from the rest pose into this one.</summary>

@@ -97,7 +97,11 @@ public static class Physics
 
     internal static void Settle()
     {
-        for (int i = 0; i < Stale.Count; i++) Stale[i].Settle();
-        Stale.Clear();
+        while (Stale.Count > 0)
+        {
+            Collider it = Stale[^1];
+            Stale.RemoveAt(Stale.Count - 1); // first, so that a senseless size fails once and not for good
+            it.Settle();
+        }
     }
 }

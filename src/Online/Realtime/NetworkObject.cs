@@ -15,7 +15,7 @@ public sealed class NetworkObject
     private readonly Player? creator;
     private readonly int[] known = NewRegisters();
     private readonly PoseTrack track = new();
-    private readonly Queue<AnimatorEntry> entries = new();
+    private readonly Queue<AnimatorNews> news = new();
     private NetworkPose pose, told;
     private int quietRounds;
 
@@ -64,12 +64,12 @@ public sealed class NetworkObject
         HasPose = true;
     }
 
-    /// <summary>The owner's animator entered a state.</summary>
-    public void Animate(AnimatorEntry entry) => scene.Animate(this, entry);
+    /// <summary>The owner's animator did something.</summary>
+    public void Animate(AnimatorNews it) => scene.Animate(this, it);
 
-    /// <summary>The owner's next entry whose time has come.</summary>
-    public bool TryNextEntry(out AnimatorEntry entry) =>
-        entries.TryPeek(out entry) && entry.Time <= ShownTime && entries.TryDequeue(out entry);
+    /// <summary>The next thing that the owner's animator did, once its time has come.</summary>
+    public bool TryAnimate(out AnimatorNews it) =>
+        news.TryPeek(out it) && it.Time <= ShownTime && news.TryDequeue(out it);
 
     internal bool IsBy(Player? player) => creator == player;
 
@@ -79,7 +79,7 @@ public sealed class NetworkObject
         HasPose = true;
     }
 
-    internal void Hear(AnimatorEntry entry) => entries.Enqueue(entry);
+    internal void Hear(AnimatorNews it) => news.Enqueue(it);
 
     internal void HearRegisters(ref WireReader from)
     {
@@ -98,7 +98,7 @@ public sealed class NetworkObject
     {
         pose = Pose;
         track.Clear();
-        entries.Clear();
+        news.Clear();
     }
 
     internal void TellRegisters(Outbox to)

@@ -96,12 +96,12 @@ public sealed class SharedScene
 
     internal void Run(Action call) => client.Run(call);
 
-    internal void Animate(NetworkObject it, AnimatorEntry entry)
+    internal void Animate(NetworkObject it, AnimatorNews news)
     {
         if (!IsReady || !it.IsMine) return;
         WireWriter writer = client.Outbox.Begin(Message.Animate);
         writer.Count(it.ID);
-        entry.Write(writer);
+        news.Write(writer);
     }
 
     /// <summary>Tells how this client's objects have changed, 20 times a second.</summary>
@@ -179,8 +179,8 @@ public sealed class SharedScene
     private void HearAnimation(ref WireReader from)
     {
         NetworkObject? it = Find(from.Count(int.MaxValue));
-        var entry = AnimatorEntry.Read(ref from, Time);
-        if (from.IsComplete) it?.Hear(entry);
+        var news = AnimatorNews.Read(ref from, Time);
+        if (from.IsComplete) it?.Hear(news);
     }
 
     private void HearDestroy(ref WireReader from)

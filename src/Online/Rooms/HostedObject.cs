@@ -8,7 +8,7 @@ internal sealed class HostedObject(int id, Member? owner)
     public const int Registers = 7;
 
     private readonly int[] registers = Enumerable.Repeat(int.MinValue, Registers).ToArray();
-    private readonly AnimatorEntry?[] animation = new AnimatorEntry?[AnimatorEntry.Layers];
+    private readonly SortedDictionary<(bool isState, int index), AnimatorNews> animator = [];
 
     public int ID { get; } = id;
 
@@ -31,7 +31,7 @@ internal sealed class HostedObject(int id, Member? owner)
         (Pose, PoseTime, HasMoved) = (pose, time, true);
     }
 
-    public void Set(AnimatorEntry entry) => animation[entry.Layer] = entry;
+    public void Set(AnimatorNews it) => animator[(it.Part != AnimatorPart.Parameter, it.Index)] = it;
 
     public bool ReadRegisters(ref WireReader from)
     {
@@ -57,12 +57,11 @@ internal sealed class HostedObject(int id, Member? owner)
         writer.Count(ID);
         RegisterCode.Write(writer, registers, null);
 
-        foreach (AnimatorEntry? entry in animation)
-            if (entry is { } it)
-            {
-                writer = to.Begin(Message.Animate);
-                writer.Count(ID);
-                it.Write(writer);
-            }
+        foreach (((bool isState, _), AnimatorNews it) in animator) // parameters first, for they set the pace
+        {
+            writer = to.Begin(Message.Animate);
+            writer.Count(ID);
+            (isState ? it with { Part = AnimatorPart.StateUnderWay } : it).Write(writer);
+        }
     }
 }

@@ -197,10 +197,10 @@ internal sealed class HostedRoom(string name, int limit, Dictionary<string, obje
     private bool Animate(Member from, ref WireReader reader, ReadOnlySpan<byte> payload, double now)
     {
         int id = reader.Count(int.MaxValue);
-        var entry = AnimatorEntry.Read(ref reader, now);
+        var news = AnimatorNews.Read(ref reader, now);
         if (!reader.IsComplete) return false;
         if (Find(from, id) is not { } it) return IsLate(from, id, now);
-        it.Set(entry);
+        it.Set(news);
         return Pass(from, Message.Animate, payload);
     }
 

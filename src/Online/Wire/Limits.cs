@@ -16,6 +16,7 @@ internal static class Limits
 
     public const int ObjectsPerRoom = 2000;
     public const int PlayersPerRoom = 64;
+    public const int AnimatorParts = 64;
     public const int Rooms = 1000;
     public const int Connections = 4000;
 

@@ -1,4 +1,5 @@
 using Skirmora.Content.Interface;
+using Skirmora.Content.Models;
 using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Tests.Gallery.Interface;
@@ -7,6 +8,13 @@ namespace Skirmora.Tests.Gallery.Interface;
 public static class LobbySample
 {
     private const string Nickname = "nightowl";
+
+    /// <summary>Wrench and lantern to the sides, so that the face stays free.</summary>
+    private static readonly Pose showingTools = new()
+    {
+        [Bone.RightArm] = new(0, 42, -30), [Bone.Weapon] = new(0, -62),
+        [Bone.LeftArm] = new(-40, 0, 24), [Bone.LeftForearm] = new(-40),
+    };
 
     public static readonly Template Template = new("ui-lobby", () => new(
         new Canvas { IsWindow = true },
@@ -18,6 +26,8 @@ public static class LobbySample
             Way("hooded-figure", "Lobby.Characters", Text("Lobby.Characters.Note", 9, 11), null, "1"),
             Way("family-tree", "Lobby.Talents", Text("Lobby.Talents.Note", 3), null, "3")).Spaced(12).At(Anchors.TopLeft, 24, 104),
         Stage(205).At(Anchors.Middle, -20, 196),
+        Figure(Figures.Pip, isHuman: true, yaw: 17, height: 1.78f, showingTools)
+            .At(Anchors.Middle, -20, -9).Sized(452, 490),
         IconButton("back", null).Sized(44, 52).At(Anchors.Middle, -246, -12),
         IconButton("next", null).Sized(44, 52).At(Anchors.Middle, 206, -12),
         Character().At(Anchors.TopRight, 24, 96),
@@ -56,8 +66,18 @@ public static class LobbySample
         SoundRings(.19f, .5f, 190, Color.White.WithAlpha(.3f)),
         Icon("play", 46), Text("Lobby.Play").In(Theme.Call with { Color = Theme.Ink }), DarkKey(MenuActions.Confirm, 22).At(Anchors.BottomRight, 14, 9)).Sized(312, 112);
 
-    private static GameObject Milestones() => Panel(
-        Text("Lobby.Milestones").In(Theme.CardTitle with { Size = 18 }),
-        Text("Lobby.NextChest").In(Theme.Note with { Size = 14 }),
-        Text("Lobby.BestScore", 1500).In(Theme.Label with { Size = 14 })).Sized(896, 100).Spaced(0);
+    private static GameObject Milestones()
+    {
+        (int goal, MilestoneItemState state)[] goals =
+        [
+            (100, MilestoneItemState.Consumed), (250, MilestoneItemState.Consumed), (500, MilestoneItemState.Consumed),
+            (1000, MilestoneItemState.Achieved), (1500, MilestoneItemState.Active), (2200, default), (3000, default),
+        ];
+        return Panel(
+            Text("Lobby.Milestones").In(Theme.CardTitle with { Size = 18 }),
+            Text("Lobby.NextChest").In(Theme.Note with { Size = 14 }),
+            Text("Lobby.BestScore", 1500).In(Theme.Label with { Size = 14 }),
+            Road(.56f, [.. goals.Select(it => Milestone(it.state, it.goal.ToString("N0"), .55f))])
+                .At(Anchors.FillRight, 20).Sized(700, 0)).Sized(896, 100).Spaced(0);
+    }
 }

@@ -109,3 +109,9 @@ public sealed class RawImage : Graphic
 {
     public RenderTexture? Texture { get; set; }
 }
+
+/// <summary>A photo over the whole window, with nothing behind it. A dark <see cref="Graphic.Color"/> dims it.</summary>
+public sealed class Backdrop : Graphic
+{
+    public required Photo Photo { get; init; }
+}

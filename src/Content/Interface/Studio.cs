@@ -1,0 +1,88 @@
+using static Skirmora.Engine.Space;
+
+namespace Skirmora.Content.Interface;
+
+/// <summary>Characters for windows and pictures, each alone in front of a camera.</summary>
+public static class Studio
+{
+    /// <summary>Zombies have an acid edge.</summary>
+    private static readonly Ambience forZombies = Ambience.Studio with { Rim = new Color(.55f, .90f, .30f) * .7f };
+
+    /// <summary>Far below every arena, side by side.</summary>
+    private static int places;
+
+    public static Ambience LightFor(bool isHuman) => isHuman ? Ambience.Studio : forZombies;
+
+    /// <summary>How a figure stands when it has nothing to do.</summary>
+    public static Motion IdleOf(Figure figure) =>
+        Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States[0].Clip.Motion!;
+
+    /// <summary>Gives a scene a place of its own.</summary>
+    public static GameObject Place(params ReadOnlySpan<EngineObject> parts)
+    {
+        var lamp = new GameObject(new Light { color = new Color(1, .6f, .28f) * .35f, radius = 9, isPassing = true }) { transform = { LocalPosition = new(3, 2, 2) } };
+        GameObject place = new([lamp, .. parts]) { transform = { Position = new(places++ * 50, -500, 0) } };
+        place.SetLayer(Layer.HumanoidPreview);
+        return place;
+    }
+
+    /// <summary>Shows so many metres around a point, from the front and a little above.</summary>
+    public static GameObject CameraAt(Vector3 target, float visibleHeight, float distance, float rise, Camera camera)
+    {
+        camera.fieldOfView = 2 * MathF.Atan(visibleHeight / 2 / distance) / Radians;
+        (camera.nearPlane, camera.farPlane) = (.1f, 200);
+        camera.cullingMask = Layer.HumanoidPreview.ToLayerMask();
+        return new(camera)
+        {
+            transform =
+            {
+                LocalPosition = target + new Vector3(0, rise, distance),
+                LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI, MathF.Atan2(rise, distance), 0),
+            },
+        };
+    }
+}
+
+/// <summary>A character who breathes inside a window. It is drawn every second frame, at twice the size, which smooths its edges.</summary>
+public sealed class LiveFigure : Component
+{
+    private const float Enlargement = 2;
+
+    public required FigureRenderer model;
+    public required Motion motion;
+    public required Camera camera;
+    public required RawImage picture;
+
+    /// <summary>Added to the motion, to show the face or what is in the hands.</summary>
+    public Pose gesture;
+
+    private float time;
+    private bool isTurn;
+
+    protected override void OnLateFrame()
+    {
+        time += Time.UnscaledDelta;
+        Vector2 size = Vector2.Round(picture.Area.Rect.Size * Screen.Scale * Enlargement);
+        if (size.X < 1 || size.Y < 1) return;
+        if (picture.Texture is not { } texture || texture.Width != (int)size.X || texture.Height != (int)size.Y)
+            picture.Texture = camera.targetTexture = new((int)size.X, (int)size.Y);
+        camera.Enabled = isTurn = !isTurn;
+        if (isTurn) model.Strike(motion.At(time) + gesture);
+    }
+}
+
+public static partial class Kit
+{
+    /// <param name="height">How many metres are seen.</param>
+    public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height, Pose gesture = default)
+    {
+        var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
+        var camera = new Camera { ambience = Studio.LightFor(isHuman) };
+        var picture = new RawImage();
+        return new(
+            new Area(), picture, new LiveFigure { model = model, motion = Studio.IdleOf(figure), camera = camera, picture = picture, gesture = gesture },
+            Studio.Place(
+                new GameObject(model) { transform = { LocalRotation = Quaternion.CreateFromYawPitchRoll(yaw * Radians, 0, 0) } },
+                Studio.CameraAt(new(0, height * .47f, 0), height, 7, .75f, camera)));
+    }
+}

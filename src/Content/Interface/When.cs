@@ -1,0 +1,20 @@
+namespace Skirmora.Content.Interface;
+
+public static partial class Kit
+{
+    /// <summary>A part that looks quite different from one value to the next: <c>When(it.To(c => c.IsUnlocked), …)</c></summary>
+    public static GameObject When<T>(Binding<T> value, Func<T, GameObject> build) =>
+        new(new Area(), new Row(), new Choice<T>(value, build));
+}
+
+/// <summary>Builds its only child anew whenever the value changes.</summary>
+public sealed class Choice<T>(Binding<T> value, Func<T, GameObject> build) : Setter<T>(value)
+{
+    private GameObject? shown;
+
+    protected override void Apply(T value)
+    {
+        shown?.Destroy();
+        shown = build(value).Enter(gameObject);
+    }
+}

@@ -1,0 +1,80 @@
+using Raylib_cs;
+using SkiaSharp;
+using Skirmora.Engine;
+
+namespace Skirmora.Desktop;
+
+/// <summary>Takes photos: several times larger than needed, then reduced, which smooths every edge.</summary>
+internal sealed unsafe class Photographer(WorldPainter world)
+{
+    private const int PortraitEnlargement = 4, WindowEnlargement = 2;
+
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>Takes one picture in a frame.</summary>
+    public bool IsReady { get; set; }
+
+    /// <param name="scale">Pixels per unit of the canvas.</param>
+    public SKBitmap Take(Photo it, float scale)
+    {
+        IsReady = false;
+        bool coversWindow = it.Size == default;
+        Vector2 size = Vector2.Round((coversWindow ? Screen.Canvas : it.Size) * scale);
+        GameObject scene = it.Stage();
+        using SKImage large = Shoot(scene.GetBelow<Engine.Camera>()!, size * (coversWindow ? WindowEnlargement : PortraitEnlargement));
+        scene.Destroy();
+
+        var picture = new SKBitmap((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(picture);
+        using var paint = new SKPaint();
+        if (it.Blur > 0) paint.ImageFilter = SKImageFilter.CreateBlur(it.Blur * scale, it.Blur * scale, SKShaderTileMode.Clamp);
+        if (it.IsRound) canvas.ClipRoundRect(new(new(0, 0, size.X, size.Y), size.X / 2), antialias: true);
+        canvas.DrawImage(large, new SKRect(0, 0, size.X, size.Y), smooth, paint);
+        Darken(canvas, size, it.Shade, scale);
+        return picture;
+    }
+
+    /// <summary>As a texture of its own.</summary>
+    public Texture2D Develop(Photo it, float scale)
+    {
+        using SKBitmap picture = Take(it, scale);
+        return Raylib.LoadTextureFromImage(new()
+        {
+            Data = (void*)picture.GetPixels(),
+            Width = picture.Width,
+            Height = picture.Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        });
+    }
+
+    private SKImage Shoot(Engine.Camera camera, Vector2 size)
+    {
+        camera.targetTexture = new((int)size.X, (int)size.Y);
+        world.Draw(camera);
+        Raylib_cs.Image image = Raylib.LoadImageFromTexture(world.PictureOf(camera.targetTexture));
+        Raylib.ImageFlipVertical(ref image);
+        SKImage copy = SKImage.FromPixelCopy(
+            new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)image.Data);
+        Raylib.UnloadImage(image);
+        return copy;
+    }
+
+    /// <summary>Here it is for free; layers over the picture would cost time in every frame.</summary>
+    private static void Darken(SKCanvas canvas, Vector2 size, Margin shade, float scale)
+    {
+        if (shade == default) return;
+        Darken(new(0, 0), new(shade.Left * scale, 0));
+        Darken(new(size.X, 0), new(size.X - shade.Right * scale, 0));
+        Darken(new(0, 0), new(0, shade.Top * scale));
+        Darken(new(0, size.Y), new(0, size.Y - shade.Bottom * scale));
+
+        void Darken(SKPoint edge, SKPoint end)
+        {
+            SKColor ink = new(0x0E, 0x11, 0x16, 200);
+            using var gradient = SKShader.CreateLinearGradient(edge, end, [ink, ink.WithAlpha(0)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = gradient, IsDither = true };
+            canvas.DrawPaint(paint);
+        }
+    }
+}
