@@ -28,6 +28,6 @@ public static class Portraits
         model.Strike(pose);
         var body = new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } };
         Vector3 head = model.PointOn(Bone.Head, figure.HeadCenter) - new Vector3(0, lower, 0);
-        return Studio.Place(body, Studio.CameraAt(head, visibleHeight, 6, .25f, new Camera { ambience = light }));
+        return Studio.Place(body, Studio.Framing(head, visibleHeight, 6, .25f, light));
     }
 }

@@ -27,17 +27,23 @@ public static class Studio
     }
 
     /// <summary>Shows so many metres around a point, from the front and a little above.</summary>
-    public static GameObject CameraAt(Vector3 target, float visibleHeight, float distance, float rise, Camera camera)
+    public static GameObject Framing(Vector3 point, float height, float distance, float rise, Ambience light) =>
+        Looking(point + new Vector3(0, rise, distance), point, 2 * MathF.Atan(height / 2 / distance) / Radians, light);
+
+    public static GameObject Looking(Vector3 from, Vector3 to, float fieldOfView, Ambience light)
     {
-        camera.fieldOfView = 2 * MathF.Atan(visibleHeight / 2 / distance) / Radians;
-        (camera.nearPlane, camera.farPlane) = (.1f, 200);
-        camera.cullingMask = Layer.HumanoidPreview.ToLayerMask();
+        var camera = new Camera
+        {
+            fieldOfView = fieldOfView, nearPlane = .1f, farPlane = 200, ambience = light,
+            cullingMask = Layer.HumanoidPreview.ToLayerMask(),
+        };
+        Vector3 way = Vector3.Normalize(to - from);
         return new(camera)
         {
             transform =
             {
-                LocalPosition = target + new Vector3(0, rise, distance),
-                LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI, MathF.Atan2(rise, distance), 0),
+                LocalPosition = from,
+                LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y), 0),
             },
         };
     }
@@ -77,12 +83,12 @@ public static partial class Kit
     public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height, Pose gesture = default)
     {
         var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
-        var camera = new Camera { ambience = Studio.LightFor(isHuman) };
+        GameObject camera = Studio.Framing(new(0, height * .47f, 0), height, 7, .75f, Studio.LightFor(isHuman));
         var picture = new RawImage();
         return new(
-            new Area(), picture, new LiveFigure { model = model, motion = Studio.IdleOf(figure), camera = camera, picture = picture, gesture = gesture },
+            new Area(), picture, new LiveFigure { model = model, motion = Studio.IdleOf(figure), camera = camera.Need<Camera>(), picture = picture, gesture = gesture },
             Studio.Place(
                 new GameObject(model) { transform = { LocalRotation = Quaternion.CreateFromYawPitchRoll(yaw * Radians, 0, 0) } },
-                Studio.CameraAt(new(0, height * .47f, 0), height, 7, .75f, camera)));
+                camera));
     }
 }

@@ -3,13 +3,13 @@ using Skirmora.Engine;
 namespace Skirmora.Desktop;
 
 /// <summary>One kind of shading for figures and other solids.</summary>
-internal sealed class SolidShader : IDisposable
+internal class SolidShader : IDisposable
 {
     private static readonly Color FlashColor = Color.Hex("#F2EFE6");
     private static readonly Vector3 BrightestLamp = Color.Hex("#FFB060").Rgb * .95f;
     private const float LampShare = .8f, FlashShare = .7f;
 
-    private readonly Shader shader;
+    protected readonly Shader shader;
     private readonly Uniform bones, viewProjection;
     private readonly Uniform towardsEye, towardsKey, keyColor, skyColor, groundColor, rimColor, towardsLamp, lampColor;
     private readonly Uniform tint, flash, bodyStrength, rimStrength, direction, floorHeight;
@@ -26,7 +26,7 @@ internal sealed class SolidShader : IDisposable
         (direction, floorHeight) = (shader["direction"u8], shader["floorHeight"u8]);
     }
 
-    public void Use(in Lens lens)
+    public virtual void Use(in Lens lens)
     {
         shader.Use();
         viewProjection.Set(lens.ViewProjection);
@@ -63,7 +63,7 @@ internal sealed class SolidShader : IDisposable
 
     public void Place(ReadOnlySpan<Vector4> columns) => bones.Set(columns);
 
-    public void Dispose() => shader.Dispose();
+    public virtual void Dispose() => shader.Dispose();
 
     /// <summary>Gathers the lamps in reach into one.</summary>
     private void TakeLamps(Vector3 chest)

@@ -11,12 +11,14 @@ internal sealed class Solids : IDisposable
     private const float ShadowReach = 1.5f;
 
     private readonly Shelf<Mesh, Geometry> geometries = new(static mesh => new Geometry(mesh));
-    private readonly SolidShader[] shaders =
-        [new("lit"), new("silhouette"), new("plain"), new("shadow", "shadow")];
+    private readonly StillShader still = new();
+    private readonly SolidShader[] shaders;
     private readonly SolidShader[] chequered =
         [new("lit", option: "CHEQUERED"), new("silhouette", option: "CHEQUERED"), new("plain", option: "CHEQUERED")];
     private readonly Vector4[] bones = new Vector4[3 * Skeleton.BoneCount];
     private SolidShader? inUse;
+
+    public Solids() => shaders = [new("lit"), new("silhouette"), new("plain"), new("shadow", "shadow"), still];
 
     public void Draw(in Lens lens, Renderer it)
     {
@@ -38,6 +40,15 @@ internal sealed class Solids : IDisposable
         Mesh mesh = it is FigureRenderer figure ? figure.figure[Detail.Shadow] : ((MeshRenderer)it).mesh;
         foreach (Material material in it.materials)
             if (material.shading == Shading.Shadow) Draw(lens, it, mesh, material);
+    }
+
+    /// <summary>For still pictures: finds out what the key light reaches.</summary>
+    public void CastShadows(Renderer scenery, List<Renderer> things)
+    {
+        Lens light = still.BeginShadows(scenery.transform.Position);
+        foreach (Renderer it in things)
+            Draw(light, it, it is FigureRenderer figure ? figure.Mesh : ((MeshRenderer)it).mesh, Material.Plain);
+        End();
     }
 
     public void End() => inUse = null;

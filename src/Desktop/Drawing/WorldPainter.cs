@@ -74,6 +74,7 @@ internal sealed class WorldPainter : IDisposable
         Camera camera = lens.Camera;
         int width = camera.targetTexture?.Width ?? Screen.Width, height = camera.targetTexture?.Height ?? Screen.Height;
         if (floors.Count > 0) DrawShadows(lens, width / 2, height / 2);
+        if (moving.Find(static it => it.Material.shading == Shading.Still) is { } scenery) solids.CastShadows(scenery, moving);
         bool hasBackground = background.IsWaiting;
         if (hasBackground) DrawBackground(lens, width / 2, height / 2);
 

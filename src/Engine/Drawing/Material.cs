@@ -14,6 +14,11 @@ public enum Shading
 
     /// <summary>Not the thing itself but its shadow on the floor.</summary>
     Shadow,
+
+    /// <summary>
+    /// With lamps and hard shadows on every pixel: for the scenery of a <see cref="Photo"/>, too slow for every frame.
+    /// </summary>
+    Still,
 }
 
 /// <summary>
@@ -33,6 +38,7 @@ public sealed class Material : Asset
 
     public static readonly Material Lit = new() { Name = "Lit" };
     public static readonly Material Plain = new() { Name = "Plain", shading = Shading.Plain };
+    public static readonly Material Still = new() { Name = "Still", shading = Shading.Still };
     public static readonly Material Shadow = NewShadow();
 
     public Shading shading;

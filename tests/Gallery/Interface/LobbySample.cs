@@ -18,6 +18,7 @@ public static class LobbySample
 
     public static readonly Template Template = new("ui-lobby", () => new(
         new Canvas { IsWindow = true },
+        Backdrop(Backdrops.Street),
         Account().At(Anchors.TopLeft, 24, 16),
         Row(
             Wallet("two-coins", Theme.Gold, 12480, 40), Wallet("brain", Theme.Brain, 86, 40), Wallet("cut-diamond", Theme.Cyan, 340, 40),

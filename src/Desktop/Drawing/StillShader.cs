@@ -1,0 +1,63 @@
+using Raylib_cs;
+using Skirmora.Engine;
+
+namespace Skirmora.Desktop;
+
+/// <summary>Lights scenery pixel by pixel, with the shadows of everything around.</summary>
+internal sealed class StillShader : SolidShader
+{
+    private const int MapSize = 2048, LampCount = 5;
+    private const float MapWidth = 19, Distance = 40;
+
+    private static readonly Vector3 TowardsKey = Vector3.Normalize(new(-.15f, 1, .75f));
+
+    private readonly uint buffer = Rlgl.LoadFramebuffer(), depth = Rlgl.LoadTextureDepth(MapSize, MapSize, false);
+    private readonly Camera light = new() { visibleHeight = MapWidth, nearPlane = 5, farPlane = 80, targetTexture = new(MapSize, MapSize) };
+    private readonly Vector4[] lamps = new Vector4[2 * LampCount];
+    private Lens lens;
+
+    public StillShader() : base("still", "still")
+    {
+        Rlgl.EnableFramebuffer(buffer);
+        Rlgl.FramebufferAttach(buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.DisableFramebuffer();
+        _ = new GameObject(light);
+        light.transform.Rotation = Quaternion.CreateFromYawPitchRoll(
+            MathF.Atan2(-TowardsKey.X, -TowardsKey.Z), MathF.Asin(TowardsKey.Y), 0);
+    }
+
+    /// <summary>Draw everything that throws a shadow through the lens of the key light, then go on elsewhere.</summary>
+    public Lens BeginShadows(Vector3 middle)
+    {
+        light.transform.Position = middle + Vector3.UnitY + TowardsKey * Distance;
+        Rlgl.EnableFramebuffer(buffer);
+        Rlgl.Viewport(0, 0, MapSize, MapSize);
+        Rlgl.ClearScreenBuffers();
+        return lens = new(light);
+    }
+
+    public override void Use(in Lens eye)
+    {
+        base.Use(eye);
+        Array.Clear(lamps);
+        for (int i = 0, count = 0; i < Light.All.Count && count < LampCount; i++)
+        {
+            LightSource lamp = Light.All[i].Source;
+            if (Vector3.Distance(lamp.Position, lens.Eye) > 2 * Distance) continue;
+            lamps[count] = new(lamp.Position, 1);
+            lamps[LampCount + count++] = new(lamp.Color, 1);
+        }
+        shader["lamps"u8].Set(lamps);
+        shader["eye"u8].Set(eye.Eye);
+        shader["key"u8].Set(TowardsKey);
+        shader["toLight"u8].Set(lens.ViewProjection);
+        shader["shadows"u8].Set(1, depth);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Rlgl.UnloadFramebuffer(buffer);
+        Rlgl.UnloadTexture(depth);
+    }
+}
