@@ -1,11 +1,19 @@
 using Skirmora.Tests.Gallery.Interface;
+using Skirmora.Tests.Gallery.Models;
 
 namespace Skirmora.Tests.Gallery;
 
-/// <summary>Everything there is to look at alone. A new exhibit is a template that stands here.</summary>
+/// <summary>
+/// Everything there is to look at alone. A new exhibit is a template that stands here; a name may begin with its section,
+/// as in "figures/Pip".
+/// </summary>
 public static class Exhibits
 {
-    public static readonly Template[] All = [KitSheet.Template, LobbySample.Template, MatchSample.Template];
+    public static readonly Template[] All =
+    [
+        KitSheet.Template, LobbySample.Template, MatchSample.Template,
+        .. FigureSheets.Templates,
+    ];
 }
 
 /// <summary>Leads from one exhibit to the next.</summary>

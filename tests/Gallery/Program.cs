@@ -4,7 +4,8 @@ using Skirmora.Desktop;
 using Skirmora.Tests.Gallery;
 
 // Without arguments, opens the gallery: Page Up and Page Down go from one exhibit to the next.
-// --pictures FOLDER renders exhibits to files, --size 1920x1080 and --language Korean vary them; other words are their names.
+// --pictures FOLDER renders exhibits to files, --size 1920x1080 and --language Korean vary them; other words are names
+// or sections.
 var options = new Dictionary<string, string> { ["--size"] = "1280x720" };
 List<string> wanted = [];
 for (int i = 0; i < args.Length; i++)
@@ -20,16 +21,20 @@ if (window is null)
 }
 if (options.TryGetValue("--language", out string? language)) Localization.Language = Enum.Parse<SystemLanguage>(language);
 Assets.Open(typeof(CharacterAnimators), typeof(Portraits));
-Template[] exhibits = [.. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name))];
+Template[] exhibits =
+[
+    .. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name) || wanted.Contains(it.Name.Split('/')[0])),
+];
 
 if (options.TryGetValue("--pictures", out string? folder))
 {
-    Directory.CreateDirectory(folder);
     foreach (Template exhibit in exhibits)
     {
         GameObject it = exhibit.Instantiate();
         for (int i = 0; i < 60; i++) window.Frame();
-        new Screenshot().Save(Path.Combine(folder, exhibit.Name + ".png"));
+        string file = Path.Combine(folder, exhibit.Name + ".png");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        new Screenshot().Save(file);
         it.Destroy();
         window.Frame();
     }

@@ -12,8 +12,8 @@ public partial class Body
         side > 0 ? shape.Attach(LeftForearm, LeftHand) : shape.Attach(RightForearm, RightHand);
 
     /// <summary>
-    /// Weapons are given around the fist of an arm that hangs down: swung ones point forward (+z), aimed ones down along
-    /// the forearm.
+    /// Weapons are given around the fist of an arm that hangs down: swung ones point forward (+z), aimed ones down
+    /// along the forearm.
     /// </summary>
     protected Shape AttachWeapon(Shape shape) => shape.Attach(Weapon, RightHand);
 

@@ -4,8 +4,8 @@ namespace Skirmora.Engine;
 public readonly record struct KeyPose(float Time, Pose Pose, string? Moment = null);
 
 /// <summary>
-/// Key poses over time, in seconds, from the first at 0. A motion that loops flows through its keys and back to the first
-/// one; any other stops at each for a moment and holds its last.
+/// Key poses over time, in seconds, from the first at 0. A motion that loops flows through its keys and back to the
+/// first one; any other stops at each for a moment and holds its last.
 /// </summary>
 public sealed class Motion(float length, bool loops, params KeyPose[] keys)
 {
@@ -17,7 +17,7 @@ public sealed class Motion(float length, bool loops, params KeyPose[] keys)
 
     /// <summary>The same some times over, and then it holds.</summary>
     public Motion Repeated(int times) => new(Length * times, loops: false,
-        [.. Enumerable.Range(0, times).SelectMany(round => keys.Select(it => it with { Time = it.Time + round * Length }))]);
+        [.. Enumerable.Range(0, times * keys.Length).Select(i => new KeyPose(TimeOf(i), PoseOf(i)))]);
 
     public Pose At(float seconds)
     {

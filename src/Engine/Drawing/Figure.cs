@@ -19,7 +19,7 @@ public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
 
     public float Scale { get; init; } = 1;
 
-    /// <summary>Added to every pose: how this one bends and stoops, whatever it does.</summary>
+    /// <summary>Added to every pose: how this one bends and stoops, whatever it does, until it goes limp.</summary>
     public Pose Stance { get; init; }
 
     /// <summary>Thrown back by a blow.</summary>
@@ -38,7 +38,7 @@ public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
     /// <summary>Fills in one matrix per bone, which carries a point from the rest pose into this one.</summary>
     public void Place(in Pose pose, Span<Matrix4x4> bones)
     {
-        Skeleton.Place(pose + Stance, bones);
+        Skeleton.Place(pose + Stance * (1 - pose.Limp), bones);
         if (Scale == 1) return;
 
         var scale = Matrix4x4.CreateScale(Scale);

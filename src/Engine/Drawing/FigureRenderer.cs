@@ -27,8 +27,8 @@ public sealed class FigureRenderer : Renderer
     public Mesh Mesh => figure[detail];
 
     /// <summary>
-    /// Where the bones are now: each carries a point from the rest pose into the present one, within the object. Also known
-    /// without a window.
+    /// Where the bones are now: each carries a point from the rest pose into the present one, within the object. Also
+    /// known without a window.
     /// </summary>
     public ReadOnlySpan<Matrix4x4> Bones
     {

@@ -1,8 +1,8 @@
 namespace Skirmora.Engine;
 
 /// <summary>
-/// Builds a mesh from solids: turned profiles, limbs, bevelled boxes and flat plates. Each is darker at its bottom, which
-/// stands in for contact shade.
+/// Builds a mesh from solids: turned profiles, limbs, bevelled boxes and flat plates. Each is darker at its bottom,
+/// which stands in for contact shade.
 /// </summary>
 /// <example><code>
 /// Mesh mushroom = new Shape()

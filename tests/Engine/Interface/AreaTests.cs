@@ -22,6 +22,24 @@ public sealed class AreaTests
     }
 
     [Test]
+    public void Whatever_leaves_with_its_scene_is_not_drawn_in_its_last_frame()
+    {
+        var canvas = new Canvas();
+        GameObject scene = new GameObject(new GameObject(
+            canvas, new GameObject(new Area(), new Label { Text = "Bye", Font = TestScreen.Regular }))).Enter();
+        List<int> drawn = [];
+        void Draw() => drawn.Add(canvas.Drawn.Length);
+        Loop.Draw += Draw;
+
+        Loop.Frame(.02f);
+        scene.Destroy();
+        Loop.Frame(.02f);
+        Loop.Draw -= Draw;
+
+        Assert.That(drawn, Is.EqualTo(new[] { 1, 0 }));
+    }
+
+    [Test]
     public void Rectangles_hold_on_to_their_parents()
     {
         var map = new Area { Anchors = Anchors.TopLeft, Position = new(24, 16), Size = new(168, 168) };

@@ -9,6 +9,8 @@ public sealed class Cook : Body
 {
     private static readonly Color Ginger = Hex("#C9692C"), DarkWood = Hex("#3A2A22");
 
+    private static readonly (float height, float front)[] Buttons = [(.74f, .228f), (.82f, .228f), (.90f, .208f)];
+
     public Cook()
     {
         (ShoulderWidth, TorsoWidth, TorsoDepth, Belly) = (.27f, .255f, .21f, .20f);
@@ -49,7 +51,7 @@ public sealed class Cook : Body
         AddBand(shape, HipHeight - .13f, .84f, (.255f, 0), (.262f, .13f), (.28f, .22f), (.26f, .24f));
         shape.Paint(Trousers);
         foreach (int side in BothSides)
-            foreach ((float height, float front) in (ReadOnlySpan<(float, float)>)[(.74f, .228f), (.82f, .228f), (.90f, .208f)])
+            foreach ((float height, float front) in Buttons)
                 shape.Ball(new(side * .055f, height, front), new(.016f, .016f, .012f), 5, 4);
     }
 

@@ -41,7 +41,8 @@ public sealed class Ranger : Body
         Matrix4x4 neck = Stretch(1, 1, .85f) * Turn(6, 0, 0) * Move(0, NeckHeight - .06f, 0);
         shape.Attach(Chest).Paint(Gold).Lathe(neck, 12, (.13f, -.04f), (.19f, -.02f), (.19f, .05f), (.12f, .08f));
         AddBand(shape.Paint(Coat), HipHeight - .17f, .82f, (.275f, 0), (.225f, .22f), (.20f, .25f));
-        AddBand(shape.Paint(Leather), HipHeight + .05f, .76f, (.222f, 0), (.236f, .005f), (.236f, .05f), (.222f, .055f));
+        AddBand(shape.Paint(Leather), HipHeight + .05f, .76f,
+            (.222f, 0), (.236f, .005f), (.236f, .05f), (.222f, .055f));
     }
 
     private static void AddQuiver(Shape shape)

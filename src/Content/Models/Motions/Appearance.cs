@@ -3,7 +3,7 @@ using static Skirmora.Content.Palette;
 namespace Skirmora.Content.Models;
 
 /// <summary>
-/// How others see a character: lit for humans, a glowing edge or nothing at all for zombies, and nothing for anybody who
+/// How others see a character: lit for humans, a glowing edge or nothing at all for zombies, and nothing for whoever
 /// isn't in the same bush.
 /// </summary>
 public static class Appearance
@@ -13,13 +13,17 @@ public static class Appearance
         OfHuman = Define("Appearance of a human", Material.Silhouette(EchoOfHuman, body: .26f, rim: 1.15f)),
         OfZombie = Define("Appearance of a zombie", Material.Silhouette(Acid, body: .14f, rim: .80f));
 
-    private static readonly AnimatedValue<IHaveAppearance, bool> IsSeen = new((it, value) => it.animation_enabled = value);
+    private static readonly AnimatedValue<IHaveAppearance, bool> IsSeen =
+        new((it, value) => it.animation_enabled = value);
     private static readonly AnimatedValue<IHaveAppearance, Material> Paint =
         new((it, value) => it.animation_material = value);
     private static readonly AnimatedValue<FigureRenderer, float> Recoil = new((it, value) => it.recoil = value);
     private static readonly AnimatedValue<FigureRenderer, float> Flash = new((it, value) => it.flash = value);
 
-    private static AnimatorController Define(string name, Material silhouette) => Assets.Define<AnimatorController>(name, it =>
+    private static AnimatorController Define(string name, Material silhouette) =>
+        Assets.Define<AnimatorController>(name, it => Fill(it, silhouette));
+
+    private static void Fill(AnimatorController it, Material silhouette)
     {
         IntegerParameter race = it.Integer("Race Index"), bush = it.Integer("Bush Index");
         BoolParameter isRevealed = it.Bool("View Override Switch");
@@ -43,7 +47,7 @@ public static class Appearance
             .Animate(Flash, (0, 1), (.08f, 0)));
         body.Any.To(hit, it.Trigger("GetHit Trigger"));
         hit.Then(calm);
-    });
+    }
 
     private static AnimatorClip Look(bool isSeen, Material material) =>
         new AnimatorClip(0).Animate(IsSeen, (0, isSeen)).Animate(Paint, (0, material));

@@ -7,7 +7,8 @@ public static class Attacks
 {
     private static readonly Pose Lunge = new()
     {
-        Shift = new(0, 0, .1f), [LeftThigh] = new(-56), [LeftShin] = new(44), [RightThigh] = new(40), [RightShin] = new(16),
+        Shift = new(0, 0, .1f), [LeftThigh] = new(-56), [LeftShin] = new(44),
+        [RightThigh] = new(40), [RightShin] = new(16),
     };
 
     private static readonly Pose Ready = new()
@@ -72,7 +73,8 @@ public static class Attacks
         new(.68f, new()
         {
             [Hip] = new(-8), [Chest] = new(-20), [Head] = new(10),
-            [RightArm] = new(-160, 0, -24), [RightForearm] = new(-40), [LeftArm] = new(-160, 0, 24), [LeftForearm] = new(-40),
+            [RightArm] = new(-160, 0, -24), [RightForearm] = new(-40),
+            [LeftArm] = new(-160, 0, 24), [LeftForearm] = new(-40),
             [LeftThigh] = new(-30), [LeftShin] = new(30), [RightThigh] = new(20), [RightShin] = new(24),
         }),
         new(.80f, Lunge + new Pose
@@ -103,12 +105,14 @@ public static class Attacks
         new(.25f, new()
         {
             [Chest] = new(12), [Head] = new(20, -12),
-            [RightArm] = new(-40, 20, -14), [RightForearm] = new(-84, 10), [LeftArm] = new(10, 0, 20), [LeftForearm] = new(-30),
+            [RightArm] = new(-40, 20, -14), [RightForearm] = new(-84, 10),
+            [LeftArm] = new(10, 0, 20), [LeftForearm] = new(-30),
         }),
         new(.6f, new()
         {
             [Chest] = new(12), [Head] = new(22, -14),
-            [RightArm] = new(-40, 20, -14), [RightForearm] = new(-84, 10), [LeftArm] = new(-50, -40, 8), [LeftForearm] = new(-78),
+            [RightArm] = new(-40, 20, -14), [RightForearm] = new(-84, 10),
+            [LeftArm] = new(-50, -40, 8), [LeftForearm] = new(-78),
         }, "Reload"),
         new(.9f, Carry.TwoHanded.Still));
 
@@ -121,7 +125,8 @@ public static class Attacks
         new(.09f, new()
         {
             Shift = new(0, 0, .08f), [Hip] = new(12), [Chest] = new(34), [Head] = new(-34),
-            [RightArm] = new(50, 0, -30), [RightForearm] = new(-20), [LeftArm] = new(50, 0, 30), [LeftForearm] = new(-20),
+            [RightArm] = new(50, 0, -30), [RightForearm] = new(-20),
+            [LeftArm] = new(50, 0, 30), [LeftForearm] = new(-20),
             [LeftThigh] = new(-46), [LeftShin] = new(40), [RightThigh] = new(26), [RightShin] = new(14),
         }, "Hit"),
         new(.45f, Carry.Claws.Still + Ready));
@@ -153,7 +158,8 @@ public static class Attacks
         new(.14f, new()
         {
             [Hip] = new(10), [Chest] = new(20), [Head] = new(-16),
-            [RightArm] = new(20, 0, -20), [RightForearm] = new(-40), [LeftArm] = new(20, 0, 20), [LeftForearm] = new(-40),
+            [RightArm] = new(20, 0, -20), [RightForearm] = new(-40),
+            [LeftArm] = new(20, 0, 20), [LeftForearm] = new(-40),
             [LeftThigh] = new(-60), [LeftShin] = new(80), [RightThigh] = new(-60), [RightShin] = new(80),
         }),
         new(.34f, new()

@@ -35,7 +35,7 @@ public static class Moods
     {
         Pose settled = new()
         {
-            [Hip] = new(-90), [Head] = new(10, 30),
+            Limp = 1, [Hip] = new(-90), [Head] = new(10, 30),
             [RightArm] = new(6, 0, -118), [RightForearm] = new(-4), [Weapon] = new(88),
             [LeftArm] = new(6, 0, 72), [LeftForearm] = new(-14),
             [LeftThigh] = new(0, 0, 20), [LeftShin] = new(2), [RightThigh] = new(-24, 0, -18), [RightShin] = new(46),
@@ -50,17 +50,18 @@ public static class Moods
             }),
             new(.32f, new()
             {
-                Shift = new(0, .12f, -.24f), [Hip] = new(-56), [Chest] = new(-10), [Head] = new(16),
+                Shift = new(0, .12f, -.24f), Limp = .6f, [Hip] = new(-56), [Chest] = new(-10), [Head] = new(16),
                 [RightArm] = new(-60, 0, -60), [RightForearm] = new(-30), [Weapon] = new(50),
                 [LeftArm] = new(-70, 0, 60), [LeftForearm] = new(-30),
                 [LeftThigh] = new(-46), [LeftShin] = new(30), [RightThigh] = new(-20), [RightShin] = new(30),
             }),
             new(.46f, new()
             {
-                Shift = new(0, .05f, 0), [Hip] = new(-90), [Head] = new(14, 20),
+                Shift = new(0, .05f, 0), Limp = 1, [Hip] = new(-90), [Head] = new(14, 20),
                 [RightArm] = new(-10, 0, -112), [RightForearm] = new(-8), [Weapon] = new(84),
                 [LeftArm] = new(-12, 0, 78), [LeftForearm] = new(-24),
-                [LeftThigh] = new(-14, 0, 20), [LeftShin] = new(14), [RightThigh] = new(-34, 0, -16), [RightShin] = new(44),
+                [LeftThigh] = new(-14, 0, 20), [LeftShin] = new(14),
+                [RightThigh] = new(-34, 0, -16), [RightShin] = new(44),
             }),
             new(.7f, settled),
             new(2, settled),
@@ -72,7 +73,8 @@ public static class Moods
         Pose crouch = new()
         {
             [Chest] = new(6), [Head] = new(-4),
-            [RightArm] = new(-120, 0, 48), [RightForearm] = new(-46), [LeftArm] = new(-120, 0, -48), [LeftForearm] = new(-46),
+            [RightArm] = new(-120, 0, 48), [RightForearm] = new(-46),
+            [LeftArm] = new(-120, 0, -48), [LeftForearm] = new(-46),
             [LeftThigh] = new(-36, 0, 8), [LeftShin] = new(56), [RightThigh] = new(-36, 0, -8), [RightShin] = new(56),
         };
         return new(.9f, loops: true,
@@ -82,7 +84,8 @@ public static class Moods
                 Shift = new(0, .30f, 0), [Chest] = new(-8), [Head] = new(-14),
                 [RightArm] = new(-168, 0, 46), [RightForearm] = new(-4), [Weapon] = new(84),
                 [LeftArm] = new(-168, 0, -46), [LeftForearm] = new(-4),
-                [LeftThigh] = new(16, 0, 16), [LeftShin] = new(44), [RightThigh] = new(-30, 0, -16), [RightShin] = new(66),
+                [LeftThigh] = new(16, 0, 16), [LeftShin] = new(44),
+                [RightThigh] = new(-30, 0, -16), [RightShin] = new(66),
             }),
             new(.48f, crouch));
     }
@@ -108,7 +111,8 @@ public static class Moods
         Pose shout = new()
         {
             [Hip] = new(-4), [Chest] = new(-14), [Head] = new(-22),
-            [RightArm] = new(-30, 0, -70), [RightForearm] = new(-56), [LeftArm] = new(-30, 0, 70), [LeftForearm] = new(-56),
+            [RightArm] = new(-30, 0, -70), [RightForearm] = new(-56),
+            [LeftArm] = new(-30, 0, 70), [LeftForearm] = new(-56),
             [LeftThigh] = new(-28, 0, 16), [LeftShin] = new(40), [RightThigh] = new(-12, 0, -16), [RightShin] = new(30),
         };
         return new(1, loops: false,
@@ -116,7 +120,8 @@ public static class Moods
             new(.2f, new()
             {
                 [Hip] = new(10), [Chest] = new(30), [Head] = new(20),
-                [RightArm] = new(-30, -30, -6), [RightForearm] = new(-100), [LeftArm] = new(-30, 30, 6), [LeftForearm] = new(-100),
+                [RightArm] = new(-30, -30, -6), [RightForearm] = new(-100),
+                [LeftArm] = new(-30, 30, 6), [LeftForearm] = new(-100),
                 [LeftThigh] = new(-40), [LeftShin] = new(60), [RightThigh] = new(-40), [RightShin] = new(60),
             }, "Sound"),
             new(.36f, shout, "Hit"),
@@ -143,9 +148,13 @@ public static class Moods
         new(.5f, carry.Still));
 
     /// <summary>Holds something up with the left hand and takes it.</summary>
-    public static Motion UseItem(Carry carry) => new(.6f, loops: false,
-        new(0, carry.Still),
-        new(.2f, new(carry.Still) { [Chest] = new(-6), [Head] = new(-16), [LeftArm] = new(-70, -20), [LeftForearm] = new(-60) }),
-        new(.3f, new(carry.Still) { [Chest] = new(-8), [Head] = new(-20), [LeftArm] = new(-74, -20), [LeftForearm] = new(-64) }, "Hit"),
-        new(.6f, carry.Still));
+    public static Motion UseItem(Carry carry)
+    {
+        Pose takes = new(carry.Still)
+        {
+            [Chest] = new(-8), [Head] = new(-20), [LeftArm] = new(-74, -20), [LeftForearm] = new(-64),
+        };
+        return new(.6f, loops: false,
+            new(0, carry.Still), new(.2f, takes, "Hit"), new(.35f, takes), new(.6f, carry.Still));
+    }
 }

@@ -84,7 +84,8 @@ public static class Steps
         new(0, new()
         {
             [Hip] = new(14), [Chest] = new(22, -20), [Head] = new(-20, 14),
-            [RightArm] = new(40, 0, -20), [RightForearm] = new(-70), [LeftArm] = new(-40, 0, 14), [LeftForearm] = new(-60),
+            [RightArm] = new(40, 0, -20), [RightForearm] = new(-70),
+            [LeftArm] = new(-40, 0, 14), [LeftForearm] = new(-60),
             [LeftThigh] = new(-64), [LeftShin] = new(76), [RightThigh] = new(-10), [RightShin] = new(60),
         }),
         new(.08f, Flight(.16f), "Sound"),
@@ -92,7 +93,8 @@ public static class Steps
         new(.45f, new()
         {
             [Hip] = new(10), [Chest] = new(14, 10), [Head] = new(-12, -8),
-            [RightArm] = new(-60, -20, -10), [RightForearm] = new(-40), [LeftArm] = new(30, 0, 30), [LeftForearm] = new(-40),
+            [RightArm] = new(-60, -20, -10), [RightForearm] = new(-40),
+            [LeftArm] = new(30, 0, 30), [LeftForearm] = new(-40),
             [LeftThigh] = new(10), [LeftShin] = new(40), [RightThigh] = new(-70), [RightShin] = new(66),
         }));
 
@@ -105,7 +107,8 @@ public static class Steps
         new(.6f, new()
         {
             [Hip] = new(6), [Chest] = new(12), [Head] = new(-10),
-            [RightArm] = new(-20, 0, -20), [RightForearm] = new(-60), [LeftArm] = new(-20, 0, 20), [LeftForearm] = new(-60),
+            [RightArm] = new(-20, 0, -20), [RightForearm] = new(-60),
+            [LeftArm] = new(-20, 0, 20), [LeftForearm] = new(-60),
             [LeftThigh] = new(-40), [LeftShin] = new(56), [RightThigh] = new(-20), [RightShin] = new(50),
         }));
 

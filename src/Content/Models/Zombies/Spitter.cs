@@ -31,7 +31,8 @@ public sealed class Spitter : Body
         shape.Ball(new(.10f, .86f * r, .10f), new(.07f), 7, 5);
         shape.Ball(new(-.13f, .80f * r, -.05f), new(.095f), 7, 5);
         shape.Ball(new(.05f, .90f * r, -.16f), new(.075f), 7, 5);
-        shape.Glow(Hex("#D8FF7A")).Limb(new(.05f, -.48f * r, 1.18f * r), new(.055f, -.92f * r, 1.18f * r), .028f, .04f, 6);
+        shape.Glow(Hex("#D8FF7A")).Limb(
+            new(.05f, -.48f * r, 1.18f * r), new(.055f, -.92f * r, 1.18f * r), .028f, .04f, 6);
     }
 
     private void AddAcidBelly(Shape shape)

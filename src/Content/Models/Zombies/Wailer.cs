@@ -38,7 +38,8 @@ public sealed class Wailer : Body
             float length = i % 2 == 0 ? .36f : .46f;
             Vector3 root = (Heading(around) * .75f * r) with { Y = .07f + i % 3 * .05f };
             Matrix4x4 strand = Stretch(1, 1, .55f) * Turn(68, around, 0) * Move(root);
-            shape.Paint(i % 2 == 0 ? WhiteHair : GreyHair).Lathe(strand, 6, (.115f, 0), (.10f, .45f * length), (0, length));
+            shape.Paint(i % 2 == 0 ? WhiteHair : GreyHair).Lathe(strand, 6,
+                (.115f, 0), (.10f, .45f * length), (0, length));
         }
     }
 
@@ -49,7 +50,8 @@ public sealed class Wailer : Body
         for (int i = 0; i < 9; i++)
         {
             Vector3 hem = Heading(i * 40) * new Vector3(.325f, 0, .29f);
-            shape.Plate(Turn(-6, i * 40, 0) * Move(hem with { Y = .19f }), .02f, (-.11f, .03f), (.11f, .03f), (0, -.13f));
+            shape.Plate(Turn(-6, i * 40, 0) * Move(hem with { Y = .19f }), .02f,
+                (-.11f, .03f), (.11f, .03f), (0, -.13f));
         }
         shape.Glow(EchoOfZombie).Ball(new(0, .90f, .14f), new(.05f, .05f, .03f), 7, 5);
     }

@@ -67,7 +67,7 @@ public sealed class Canvas : Area
             {
                 canvas.Arrange();
                 canvas.drawn.Clear();
-                canvas.Collect(canvas.gameObject, Matrix3x2.Identity, 1, canvas.Rect);
+                if (!canvas.gameObject.IsLeaving) canvas.Collect(canvas.gameObject, Matrix3x2.Identity, 1, canvas.Rect);
             }
             catch (Exception error) { Log.Exception(error, canvas); }
     }
