@@ -4,6 +4,7 @@ using Skirmora.Bench;
 Dictionary<string, Action> subjects = new()
 {
     ["animation"] = AnimationBench.Run,
+    ["characters"] = CharacterBench.Run,
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
     ["online"] = OnlineBench.Run,

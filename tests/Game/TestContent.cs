@@ -9,7 +9,7 @@ public static class TestContent
 {
     public static void Load() => Open(
         typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
-        typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels),
+        typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems),
         typeof(CharacterAnimators));
 }
 
@@ -33,7 +33,11 @@ public static class TestCharms
         it.speed_factor = -2;
     });
 
-    public static readonly CharmSettings All = Define<CharmSettings>("CharmSettings", it => it.Database = [StunShort, SlowPoison]);
+    public static readonly CharmSettings All = Define<CharmSettings>("CharmSettings", it =>
+    {
+        it.Database = [StunShort, SlowPoison];
+        it.categoryForNegativeCharm = Negative;
+    });
 }
 
 /// <summary>Skills and talents know each other.</summary>
@@ -125,9 +129,17 @@ public static class TestCast
         it.rendering.playModel = TestModels.Biter;
     });
 
+    public static readonly CharacterData Pedestrian = Define<CharacterData>("Pedestrian", it =>
+    {
+        it.profile.race = TestRaces.Human;
+        it.enumFlag = Character.hPedestrian;
+        (it.isCreep, it.HP, it.DEX, it.SPD) = (true, 50, 100, 100);
+        it.rendering.playModel = TestModels.Pedestrian;
+    });
+
     public static readonly CharacterSettings All = Define<CharacterSettings>("CharacterSettings", it =>
     {
-        it.Database = [Slugger, Biter];
+        it.Database = [Slugger, Biter, Pedestrian];
         it.newPlayerNicknameSettings.groups = [new() { availableMiddleNames = ["Rat"] }];
         (it.templateForCharacterPoint, it.templateForCharacterScore) = (TestMoney.Points, TestMoney.Score);
     });

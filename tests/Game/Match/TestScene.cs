@@ -19,7 +19,8 @@ public sealed class TestScene : ISceneCallbacks
     private readonly List<string> errors = [];
     private readonly List<GameEventSubscription> listeners = [];
 
-    public TestScene()
+    /// <param name="player">Whom the player has chosen; the game's default when missing.</param>
+    public TestScene(CharacterData? player = null)
     {
         current?.Close();
         current = this;
@@ -30,6 +31,7 @@ public sealed class TestScene : ISceneCallbacks
         DataHub.Dispose();
         Preferences.DeleteAll();
         DataHub.Initialize();
+        if (player is not null) Select(player);
 
         client = new(new Dialect([], MatchCalls.Kinds), rooms.Connect, error => Log.Exception(error, null));
         client.AddCallbackTarget(this);
@@ -107,6 +109,13 @@ public sealed class TestScene : ISceneCallbacks
 
     void ISceneCallbacks.OnRemoteCall(NetworkObject target, string name, object?[] arguments) =>
         MatchCalls.Receive(name, arguments);
+
+    private static void Select(CharacterData player)
+    {
+        CharacterInstance it = DataHub.Characters.Get(player);
+        it.RequestUnlock();
+        it.RequestSelect();
+    }
 
     private void Enter()
     {

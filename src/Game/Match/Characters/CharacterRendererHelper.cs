@@ -16,6 +16,12 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
 
     public Animator Animator => field ??= gameObject.Need<Animator>();
 
+    /// <summary>The body as it stands and moves now; known without a window, too.</summary>
+    public FigureRenderer Figure => field ??= gameObject.GetBelow<FigureRenderer>(includeInactive: true)!;
+
+    /// <summary>Where blows land and shots leave.</summary>
+    public Vector3 WeaponTip => Figure.PointOn(Bone.Weapon, Figure.figure.WeaponTip);
+
     /// <summary>Seconds for which the character stays revealed.</summary>
     public float ViewOverrideDuration { get; private set; }
 
@@ -30,6 +36,12 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     }
 
     private bool IsRevealed => Animator.GetBool("View Override Switch");
+
+    public Vector3 PositionOf(Foot foot)
+    {
+        Bone shin = foot == Foot.Left ? Bone.LeftShin : Bone.RightShin;
+        return Figure.PointOn(shin, Figure.figure.Skeleton[shin] with { Y = 0 });
+    }
 
     public void Reveal(float duration)
     {
