@@ -21,6 +21,7 @@ public static class Palette
     public static readonly Color Flesh = Hex("#7C9A72");
     public static readonly Color Violet = Hex("#7A4E9F");
     public static readonly Color Danger = Hex("#FF4D4D");
+    public static readonly Color Brain = Hex("#FF8FA3");
 
     public static readonly Color EchoOfZombie = Hex("#5CE1E6");
     public static readonly Color EchoOfHuman = Hex("#FF7A59");

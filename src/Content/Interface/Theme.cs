@@ -32,7 +32,7 @@ public static class Theme
 
     /// <summary>Amber says "do it", gold "pay", cyan "newly possible", red "lost or not possible".</summary>
     public static readonly Color Amber = Palette.Amber, Gold = Palette.Gold, Cyan = Palette.EchoOfZombie, Danger = Palette.Danger;
-    public static readonly Color Gain = Palette.Green, Brain = Hex("FF8FA3"), Human = Palette.Amber, Zombie = Palette.Acid;
+    public static readonly Color Gain = Palette.Green, Brain = Palette.Brain, Human = Palette.Amber, Zombie = Palette.Acid;
 
     // Faces, from top to bottom
     public static readonly Gradient Panel = Of("1D242F", "13181F", .97f), Raised = Of("303B4B", "252E3B");

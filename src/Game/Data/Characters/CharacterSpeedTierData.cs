@@ -5,7 +5,7 @@ public sealed class CharacterSpeedTierData : Asset
 {
     /// <summary>0 means no bound.</summary>
     public int rangeMin, rangeMax;
-    public string nameKey = "", tooltipKey = "";
+    public string nameKey = "";
 
     public bool Contains(int value) => (rangeMin <= 0 || rangeMin <= value) && (rangeMax <= 0 || value <= rangeMax);
 }

@@ -77,7 +77,10 @@ public readonly record struct PropertyOverride(int level, CharacterTargetingData
 public sealed class GameModeDecorationData
 {
     public string notAvailableKey = "Message.GameMode.NotAvailable";
-    public string nameKey = "", subtitleKey = "", tooltipKey = "", episodeTitleKey = "", episodeSubtitleKey = "";
+    public string nameKey = "", subtitleKey = "", tooltipKey = "";
+
+    /// <summary>For stories.</summary>
+    public string? episodeTitleKey, episodeSubtitleKey;
     public string messageKey_FreeContinueNotAllowed = "", messageKey_PaidContinueNotAllowed = "";
 
     /// <summary>How the lines of the result are written.</summary>

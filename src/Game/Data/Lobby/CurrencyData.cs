@@ -19,7 +19,7 @@ public sealed class CurrencyData : AbstractDataHubAsset
 
 public sealed class CurrencyDecorationData
 {
-    public string nameKey = "", nicknameKey = "", tooltipKey = "";
+    public string nameKey = "", tooltipKey = "";
 
     /// <summary>How an amount, a price and a gain are written.</summary>
     public string valueFormatKey = "", priceFormatKey = "", updateFormatKey = "";

@@ -1,0 +1,86 @@
+namespace Skirmora.Content;
+
+/// <summary>
+/// What can befall a character, for better or worse. Numbers are what the charm does before talents change it; a stat of
+/// -0.3 is a third less.
+/// </summary>
+public static class Charms
+{
+    public static readonly CharmDataCategory
+        Positive = Define<CharmDataCategory>("Positive", it => it.statusIconFrameColor = Palette.Green),
+        Negative = Define<CharmDataCategory>("Negative", it => it.statusIconFrameColor = Palette.Danger);
+
+    // They keep a character from doing things. Short, because nobody likes to watch.
+    public static readonly StunCharmData Stunned = Bad<StunCharmData>("Stunned", "knocked-out-stars", seconds: .8f);
+    public static readonly SilenceCharmData Silenced = Bad<SilenceCharmData>("Silenced", "silenced", seconds: 2);
+
+    // They make it worse at something.
+    public static readonly StatCharmData
+        Slowed = Worse("Slowed", "snail", StatType.SPD, -.3f, seconds: 2),
+        Sedated = Worse("Sedated", "night-sleep", StatType.SPD, -.12f, seconds: 3, stack: 3),
+        Sticky = Worse("Sticky", "sticky-boot", StatType.SPD, -.2f, seconds: 1.5f),
+        Deafened = Worse("Deafened", "human-ear", StatType.SPD, -.1f, seconds: 2, stack: 3),
+        Numb = Worse("Numb", "hand", StatType.DEX, -.15f, seconds: 3),
+        Weak = Worse("Weak", "cracked-shield", StatType.POW, -.2f, seconds: 3);
+
+    // They hurt over their whole time.
+    public static readonly BurnCharmData Burning = Bad<BurnCharmData>("Burning", "small-fire", seconds: 4, it => it.damage = 120);
+    public static readonly BurnCharmData Corroding = Bad<BurnCharmData>("Corroding", "acid", seconds: 3, it => it.damage = 45);
+    public static readonly PoisonCharmData Venom = Bad<PoisonCharmData>("Venom", "poison-bottle", seconds: 3, it =>
+    {
+        it.damage_factor = .3f;
+        (it.stack, it.stack_factor) = (3, .3f);
+    });
+
+    public static readonly StatCharmData
+        Hasty = Better("Hasty", "running-shoe", StatType.SPD, .3f, seconds: 4),
+        Afraid = Better("Afraid", "wingfoot", StatType.SPD, .15f, seconds: -1),
+        Slippery = Better("Slippery", "slow-blob", StatType.SPD, .2f, seconds: 2),
+        InRhythm = Better("InRhythm", "spinning-blades", StatType.DEX, .06f, seconds: 2.5f, stack: 4),
+        Nimble = Better("Nimble", "dodging", StatType.DEX, .2f, seconds: 3),
+        Strong = Better("Strong", "mighty-force", StatType.POW, .2f, seconds: -1),
+        Mending = Better("Mending", "heart-plus", StatType.RGN, 4, seconds: -1);
+
+    public static readonly ExtraDamageCharmData Emboldened =
+        Good<ExtraDamageCharmData>("Emboldened", "fist", seconds: 5, it => it.factor = .4f);
+    public static readonly ShieldCharmData Shielded =
+        Good<ShieldCharmData>("Shielded", "shield", seconds: 6, it => it.factor = .2f);
+    public static readonly InvincibleCharmData Untouchable = Good<InvincibleCharmData>("Untouchable", "invisible", seconds: 2);
+    public static readonly ImmuneCharmData Immune = Good<ImmuneCharmData>("Immune", "first-aid-kit", seconds: 4);
+
+    /// <summary>For no human within reach, one, two, and so on. One alone makes nobody mad.</summary>
+    public static readonly FrenzyCharmData Frenzied = Good<FrenzyCharmData>("Frenzied", "fangs", seconds: 4, it =>
+    {
+        it.range = 6;
+        it.stack_pow_factor = [0, .1f, .2f, .3f];
+        it.stack_dex_factor = [0, .05f, .1f, .15f];
+        it.stack_rgn_factor = [0, 1, 2, 3];
+        it.stack_spd_factor = [0, .05f, .1f, .15f];
+    });
+
+    public static readonly CharmSettings All = Define<CharmSettings>("CharmSettings", it =>
+    {
+        it.Database = [.. Assets.All.OfType<CharmData>()];
+        (it.categoryForPositiveCharm, it.categoryForNegativeCharm) = (Positive, Negative);
+    });
+
+    private static StatCharmData Worse(string name, string icon, StatType stat, float factor, float seconds, int stack = 1) =>
+        Bad<StatCharmData>(name, icon, seconds, it => (it.statType, it.factor, it.stack) = (stat, factor, stack));
+
+    private static StatCharmData Better(string name, string icon, StatType stat, float factor, float seconds, int stack = 1) =>
+        Good<StatCharmData>(name, icon, seconds, it => (it.statType, it.factor, it.stack) = (stat, factor, stack));
+
+    private static T Good<T>(string name, string icon, float seconds, Action<T>? fill = null) where T : CharmData, new() =>
+        Charm(name, Positive, icon, Palette.Green, seconds, fill);
+
+    private static T Bad<T>(string name, string icon, float seconds, Action<T>? fill = null) where T : CharmData, new() =>
+        Charm(name, Negative, icon, Palette.Danger, seconds, fill);
+
+    private static T Charm<T>(string name, CharmDataCategory category, string icon, Color color, float seconds, Action<T>? fill)
+        where T : CharmData, new() => Define<T>(name, it =>
+    {
+        (it.category, it.duration) = (category, seconds);
+        (it.decoration.iconSprite, it.decoration.iconColor) = (icon, color);
+        fill?.Invoke(it);
+    });
+}

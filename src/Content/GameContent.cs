@@ -1,0 +1,21 @@
+using Skirmora.Content.Models;
+
+namespace Skirmora.Content;
+
+/// <summary>Everything authored. Call this before anything else of the game; it needs no graphics.</summary>
+public static class GameContent
+{
+    /// <summary>
+    /// A class that defines assets has to stand here: those of a class that is first used later would stay empty.
+    /// </summary>
+    public static void Open()
+    {
+        Assets.Open(
+            typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Cast),
+            typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
+            typeof(Items), typeof(Kiosks), typeof(Places), typeof(Modes),
+            typeof(Chests), typeof(Milestones), typeof(Shop), typeof(Profile),
+            typeof(CharacterAnimators), typeof(Appearance));
+        Controls.Bind(Input.Map);
+    }
+}

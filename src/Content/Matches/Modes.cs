@@ -1,0 +1,90 @@
+namespace Skirmora.Content;
+
+/// <summary>The kinds of match.</summary>
+public static class Modes
+{
+    private static readonly SlotDataCategory Alone = Slots("Alone", "#FFD166");
+
+    /// <summary>Easy to tell apart on the map, and none of them a race's own.</summary>
+    private static readonly SlotDataCategory Eight = Slots("Eight",
+        "#FFD166", "#E4572E", "#2E86AB", "#5CE1E6", "#7FB069", "#FF8FA3", "#B58BD6", "#F2EFE6");
+
+    /// <summary>Walk, aim, hit, buy. Nobody leaves it without having won something.</summary>
+    public static readonly GameModeData FirstNight = Mode("FirstNight", "lantern", Places.BackYard, Alone, it =>
+    {
+        it.startPivotName = "Player Start";
+        it.killCountTarget = Anybody;
+        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 200);
+    });
+
+    /// <summary>Everybody for themselves, round after round.</summary>
+    public static readonly GameModeData NightMarket = Mode("NightMarket", "street-light", Places.NightMarket, Eight, it =>
+    {
+        it.characterScoreTradeTarget = OtherPlayers;
+        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 50);
+        SellLives(it);
+    });
+
+    /// <summary>The clock runs down, and only knock-outs turn it back.</summary>
+    public static readonly GameModeData LastTrain = Mode("LastTrain", "subway-train", Places.NightMarket, Eight, it =>
+    {
+        it.characterScoreTradeTarget = OtherPlayers;
+        it.killCountTarget = Anybody;
+        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 80);
+        SellLives(it);
+    });
+
+    /// <summary>To try a character out. It costs nothing and earns nothing.</summary>
+    public static readonly GameModeData BackYard = Mode("BackYard", "target-dummy", Places.BackYard, Alone, it =>
+        (it.accountPointGainTarget, it.killCountTarget) = (null, Anybody));
+
+    public static readonly GameModeSettings All = Define<GameModeSettings>("GameModeSettings", it =>
+    {
+        it.Database = [NightMarket, LastTrain, BackYard, FirstNight];
+        it.defaultGameModes = Races.ForEveryRevision(NightMarket);
+        it.tutorialGameModes = Races.ForEveryRevision(FirstNight);
+        (it.lobbyScene, it.nextGameModeScene) = (Places.Lobby, Places.NextMatch);
+    });
+
+    private static GameSessionActionTargetData Players =>
+        new() { includeLocalPlayer = true, includeOtherPlayers = true, includePseudoPlayers = true };
+
+    private static GameSessionActionTargetData OtherPlayers => new() { includeOtherPlayers = true, includePseudoPlayers = true };
+
+    private static GameSessionActionTargetData Anybody =>
+        new() { includeOtherPlayers = true, includePseudoPlayers = true, includeCreeps = true };
+
+    private static GameModeData Mode(
+        string name, string icon, SceneReferenceRegistry place, SlotDataCategory slots, Action<GameModeData> fill) =>
+        Define<GameModeData>(name, it =>
+        {
+            (it.isUnlocked, it.availableScenes) = (true, [place]);
+            it.slot = new() { category = slots, slotTargets = Players };
+            (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Anybody, OtherPlayers, OtherPlayers);
+            (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Players, Players);
+            it.decoration = new()
+            {
+                nameKey = $"GameMode.{name}.Name", subtitleKey = $"GameMode.{name}.Subtitle", tooltipKey = $"GameMode.{name}.Tooltip",
+                messageKey_FreeContinueNotAllowed = "GameMode.Message.NoFreeContinue",
+                messageKey_PaidContinueNotAllowed = "GameMode.Message.NoPaidContinue",
+                rewardContentKey_ValueFormat = "Reward.Line", rewardNameKey_TotalAmount = "Reward.Total",
+                buttonIconSprite = icon,
+            };
+            fill(it);
+        });
+
+    /// <summary>A ticket for another life, or some diamonds; but nobody buys a whole night.</summary>
+    private static void SellLives(GameModeData it)
+    {
+        (it.prepaidContinueCountLimit, it.prepaidContinueChargeCurrency, it.prepaidContinueChargeAmount) = (-1, Money.Tickets, 1);
+        (it.purchasedContinueCountLimit, it.purchasedContinueChargeCurrency, it.purchasedContinueChargeAmount) = (3, Money.Diamonds, 20);
+        it.rewardedContinueCountLimit = 1;
+    }
+
+    private static SlotDataCategory Slots(string name, params string[] colors) => Define<SlotDataCategory>(name, it =>
+    {
+        it.Database = [.. colors.Select(Color.Hex)];
+        it.unavailableColor = Palette.Muted;
+        it.backgroundColorBase = Palette.Ink;
+    });
+}

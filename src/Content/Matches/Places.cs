@@ -1,0 +1,41 @@
+using static Skirmora.Game.Match.Character;
+
+namespace Skirmora.Content;
+
+/// <summary>
+/// All scenes, in the order of the build: the first is where the program begins. Whoever builds one gives its function here.
+/// </summary>
+public static class Places
+{
+    public static readonly SceneReferenceRegistry
+        Boot = Place("Boot"), Title = Place("Title"), Lobby = Place("Lobby"), NextMatch = Place("NextMatch");
+
+    /// <summary>Lamps and a kiosk in the middle, bushes and corners around it.</summary>
+    public static readonly SceneReferenceRegistry NightMarket = Place("NightMarket", balance: new()
+    {
+        pseudoPlayerCount = 8, keyPilotRaceRatio = .5f,
+        humanCharacterRatioFactorTable = Evenly(hPip, hSlugger, hMedic, hRanger, hChief, hCook),
+        zombieCharacterRatioFactorTable = Evenly(zBiter, zSpitter, zBrute, zStalker, zWailer),
+        creepCount = 8, creepRaceRatio = .5f, creepTypeRatio = .7f,
+    });
+
+    /// <summary>Small, and nobody in it who knows how to fight.</summary>
+    public static readonly SceneReferenceRegistry BackYard = Place("BackYard",
+        balance: new() { creepCount = 6, creepRaceRatio = .5f, creepTypeRatio = 1 });
+
+    public static readonly SceneSettings Arenas = Define<SceneSettings>("SceneSettings", it => it.Database = [NightMarket, BackYard]);
+
+    private static SceneReferenceRegistry Place(
+        string name, Func<IEnumerable<GameObject>>? build = null, SceneBalanceData? balance = null)
+    {
+        Scene? scene = build is null ? null : Scenes.Define(name, build);
+        return Define<SceneReferenceRegistry>(name, it =>
+        {
+            if (scene is not null) it.reference = scene;
+            if (balance is not null) it.balance = balance;
+        });
+    }
+
+    private static List<CharacterRatioFactor> Evenly(params Character[] kinds) =>
+        [.. kinds.Select(kind => new CharacterRatioFactor(kind, 1f / kinds.Length))];
+}

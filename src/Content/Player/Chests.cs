@@ -1,0 +1,57 @@
+namespace Skirmora.Content;
+
+/// <summary>
+/// Surprises. Each row is one way in which a chest can turn out, with its weight. Whoever has all that already gets the
+/// next simpler chest, and at the end of every chain there is money.
+/// </summary>
+public static class Chests
+{
+    /// <summary>Whom a chest can bring.</summary>
+    private static readonly Dictionary<CharacterData, ContentWeightPair> newcomers = Cast.Playable.ToDictionary(who => who, who =>
+        new ContentWeightPair(1, Define<ChestContentData_CharacterUnlock>(who.Name, it => it.character = who)));
+
+    private static readonly ChestContentGroupData anybodysPoints = new([.. Cast.Playable.Select(who =>
+        new ContentWeightPair(1, Define<ChestContentData_CharacterPointAdd>($"{who.Name}Points", it =>
+            (it.character, it.contentValueMin, it.contentValueMax) = (who, 8, 14))))]);
+
+    private static readonly ChestContentGroupData
+        someCoins = Some("SomeCoins", Money.Coins, 80, 140), manyCoins = Some("ManyCoins", Money.Coins, 350, 600),
+        someBrains = Some("SomeBrains", Money.Brains, 4, 8), manyBrains = Some("ManyBrains", Money.Brains, 15, 25),
+        vial = Some("OneVial", Money.Vials, 1, 1), manyVials = Some("ManyVials", Money.Vials, 2, 4),
+        ticket = Some("OneTicket", Money.Tickets, 1, 1), diamonds = Some("SomeDiamonds", Money.Diamonds, 10, 20);
+
+    public static readonly ChestData LunchBox = Chest("LunchBox", "cardboard-box", null,
+        new(6, someCoins, someBrains), new(3, anybodysPoints, someBrains), new(1, someCoins, vial));
+
+    public static readonly ChestData Suitcase = Chest("Suitcase", "suitcase", LunchBox,
+        new(5, manyCoins, anybodysPoints, manyBrains), new(3, manyCoins, manyVials, ticket), new(1, diamonds, manyBrains, manyVials));
+
+    /// <summary>Somebody new is in it.</summary>
+    public static readonly ChestData Coffin = Chest("Coffin", "coffin", Suitcase,
+        new ChestGroupWeightPair(1, new ChestContentGroupData([.. newcomers.Values])));
+
+    public static readonly ChestSettings All =
+        Define<ChestSettings>("ChestSettings", it => it.Database = [.. Assets.All.OfType<ChestData>()]);
+
+    public static readonly ChestContentSettings AllContents =
+        Define<ChestContentSettings>("ChestContentSettings", it => it.Database = [.. Assets.All.OfType<ChestContentData>()]);
+
+    /// <summary>Brings one certain character, or the price back to whoever has that one already.</summary>
+    internal static ChestData CrateOf(CharacterData who, int price)
+    {
+        ChestData refund = Chest($"{who.Name}Refund", "two-coins", null, new ChestGroupWeightPair(1, Some($"{who.Name}Refund", Money.Coins, price, price)));
+        return Chest($"{who.Name}Crate", "wooden-crate", refund, new ChestGroupWeightPair(1, new ChestContentGroupData(newcomers[who])));
+    }
+
+    private static ChestContentGroupData Some(string name, CurrencyData currency, int from, int to) =>
+        new(new ContentWeightPair(1, Define<ChestContentData_CurrencyAdd>(name, it =>
+            (it.currency, it.contentValueMin, it.contentValueMax) = (currency, from, to))));
+
+    private static ChestData Chest(string name, string icon, ChestData? fallback, params ChestGroupWeightPair[] rows) =>
+        Define<ChestData>(name, it =>
+        {
+            (it.contentTable, it.fallback) = ([.. rows], fallback);
+            (it.iconSprite, it.previewSprite) = (icon, icon);
+            (it.nameKey, it.tooltipKey) = ($"Chest.{name}.Name", $"Chest.{name}.Tooltip");
+        });
+}

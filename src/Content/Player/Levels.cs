@@ -1,0 +1,63 @@
+namespace Skirmora.Content;
+
+/// <summary>How far everything goes up, and what each step takes.</summary>
+public static class Levels
+{
+    public static readonly AccountPromotionTable Account = Define<AccountPromotionTable>("AccountPromotionTable", it => it.Database =
+    [
+        50, 120, 220, 350, 500, 700, 950, 1250, 1600, 2000, 2450, 2950, 3500, 4100, 4750, 5450, 6200, 7000, 7850, 8750,
+        9700, 10700, 11750, 12850, 14000, 15200, 16450, 17750, 19100, 20500, 0,
+    ]);
+
+    /// <summary>A character at the highest level has a third more of everything, but moves like all others of its kind.</summary>
+    public static readonly CharacterOutgamePromotionTable BetweenMatches =
+        Define<CharacterOutgamePromotionTable>("CharacterOutgamePromotionTable", it =>
+        {
+            it.levelingFactors = new() { POWFactor = .015f, HPFactor = .015f, RGNFactor = .015f };
+            it.promotionCurrency = Money.Coins;
+            it.Database =
+            [
+                new(5, 50), new(8, 100), new(12, 180), new(16, 280), new(20, 400),
+                new(25, 540), new(30, 700), new(36, 880), new(42, 1080), new(50, 1300),
+                new(58, 1550), new(66, 1800), new(75, 2100), new(85, 2400), new(95, 2750),
+                new(105, 3100), new(120, 3500), new(135, 4000), new(150, 4500), new(170, 5000), new(0, 0),
+            ];
+            it.dexTiers = [Clumsy, Steady, Deft, Lightning];
+            it.spdTiers = [Plodding, Brisk, Fast, Gone];
+        });
+
+    /// <summary>Who leads is stronger, but never so strong that two others can't bring it down.</summary>
+    public static readonly CharacterIngamePromotionTable InMatch =
+        Define<CharacterIngamePromotionTable>("CharacterIngamePromotionTable", it =>
+        {
+            it.levelingFactors = new() { POWFactor = .05f, HPFactor = .05f, RGNFactor = .1f };
+            it.levelingBoostFactor = 1.15f;
+            it.Database = [100, 150, 200, 250, 300, 400, 500, 600, 800, 0];
+        });
+
+    /// <summary>Beginners hardly lose anything. Higher up, a life costs as much as a kill earns.</summary>
+    public static readonly CharacterRankTable Ranks = Define<CharacterRankTable>("CharacterRankTable", it =>
+    {
+        (it.killingScoreMin, it.dyingScoreMin) = (4, 1);
+        it.Database =
+        [
+            new(50, 12, 2), new(120, 12, 3), new(220, 12, 4), new(360, 12, 5), new(560, 12, 6), new(800, 12, 7),
+            new(1100, 12, 8), new(1500, 12, 9), new(2000, 12, 10), new(2600, 12, 11), new(3300, 12, 12),
+            new(4100, 12, 12), new(5000, 12, 12), new(0, 12, 12),
+        ];
+    });
+
+    private static readonly CharacterSpeedTierData
+        Clumsy = Band("Clumsy", 0, 84), Steady = Band("Steady", 85, 104),
+        Deft = Band("Deft", 105, 114), Lightning = Band("Lightning", 115, 0);
+
+    private static readonly CharacterSpeedTierData
+        Plodding = Band("Plodding", 0, 91), Brisk = Band("Brisk", 92, 104),
+        Fast = Band("Fast", 105, 114), Gone = Band("Gone", 115, 0);
+
+    private static CharacterSpeedTierData Band(string name, int from, int to) => Define<CharacterSpeedTierData>(name, it =>
+    {
+        (it.rangeMin, it.rangeMax) = (from, to);
+        it.nameKey = $"Band.{name}";
+    });
+}

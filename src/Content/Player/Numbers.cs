@@ -1,0 +1,39 @@
+namespace Skirmora.Content;
+
+/// <summary>How the numbers of accounts and characters are named and written. None of these is money.</summary>
+public static class Numbers
+{
+    public static readonly CurrencyData
+        Name = Number("Name", "hooded-figure"),
+        Level = Number("Level", "upgrade"),
+        Experience = Number("Experience", "upgrade", "Number.OfRequired"),
+        Points = Number("Points", "hooded-figure", "Number.OfRequired"),
+        Rank = Number("Rank", "rank-3"),
+        Score = Number("Score", "rank-3"),
+        TalentLevel = Number("TalentLevel", "family-tree", "Number.OfRequired"),
+        Deeds = Number("Deeds", "death-skull");
+
+    public static readonly CurrencyData
+        Health = Number("Health", "hearts"),
+        Power = Number("Power", "fist"),
+        Dexterity = Number("Dexterity", "dodging"),
+        Speed = Number("Speed", "run"),
+        Regeneration = Number("Regeneration", "heart-plus");
+
+    /// <summary>Whatever can't be paid is red.</summary>
+    public static TextColorContext Colors(Color color)
+    {
+        return new(With(Palette.Text), With(color), With(Palette.Danger));
+
+        static TextColorSet With(Color face) => new(face, Palette.Ink, Color.Clear);
+    }
+
+    private static CurrencyData Number(string name, string icon, string format = "Number.Value") =>
+        Define<CurrencyData>(name, it => it.decoration = new()
+        {
+            nameKey = $"Number.{name}.Name", tooltipKey = $"Number.{name}.Tooltip",
+            valueFormatKey = format, priceFormatKey = "Money.Price", updateFormatKey = "Number.Gain",
+            messageKey_NotEnough = "Number.NotEnough",
+            inlineIconTexture = icon, iconSprite = icon, headerSprite = icon, ColorContext = Colors(Palette.Gold),
+        });
+}

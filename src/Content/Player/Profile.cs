@@ -1,0 +1,23 @@
+namespace Skirmora.Content;
+
+/// <summary>What a new player begins with, and how the program is set until somebody changes it.</summary>
+public static class Profile
+{
+    private static readonly AccountData Account = Define<AccountData>("Account", it =>
+        (it.titleScene, it.lobbyScene) = (Places.Title, Places.Lobby));
+
+    private static readonly PreferenceData Preference = Define<PreferenceData>("Preference", it => it.musicVolume = .7f);
+
+    public static readonly AccountSettings Accounts = Define<AccountSettings>("AccountSettings", it =>
+    {
+        it.Database = [Account];
+        (it.templateForAccountNickname, it.templateForAccountLevel) = (Numbers.Name, Numbers.Level);
+        (it.templateForAccountPoint, it.templateForAccountScore) = (Numbers.Experience, Numbers.Score);
+        (it.templateForAccountGrade, it.templateForAccountCounter) = (Numbers.Rank, Numbers.Deeds);
+    });
+
+    public static readonly PreferenceSettings Preferences = Define<PreferenceSettings>("PreferenceSettings", it => it.Database = [Preference]);
+
+    /// <summary>There is no season yet.</summary>
+    public static readonly BattlePassSettings Seasons = Define<BattlePassSettings>("BattlePassSettings", _ => { });
+}

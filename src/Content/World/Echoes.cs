@@ -1,0 +1,37 @@
+namespace Skirmora.Content;
+
+/// <summary>
+/// Every noise, as zombies see it. Its reach in metres says who may find out; its colour says which race made it. Zombies
+/// make the smaller ones, so they find humans more easily than each other.
+/// </summary>
+public static class Echoes
+{
+    public static readonly EchoData
+        HumanStep = Human("HumanStep", 2.2f), BootStep = Human("BootStep", 2.8f),
+        HumanSwing = Human("HumanSwing", 5), HumanSkill = Human("HumanSkill", 6.5f), HumanSlam = Human("HumanSlam", 9),
+        Syringe = Human("Syringe", 5), Rifle = Human("Rifle", 13), Flare = Human("Flare", 8);
+
+    public static readonly EchoData
+        ZombieStep = Zombie("ZombieStep", 1.8f), BruteStep = Zombie("BruteStep", 3.4f), StalkerStep = Zombie("StalkerStep", .9f),
+        ZombieSwing = Zombie("ZombieSwing", 4), ZombieSkill = Zombie("ZombieSkill", 5), ZombieSlam = Zombie("ZombieSlam", 10),
+        Flash = Zombie("Flash", 2.5f), Spit = Zombie("Spit", 6), Wail = Zombie("Wail", 10), Roar = Zombie("Roar", 12);
+
+    public static readonly EchoSettings All = Define<EchoSettings>("EchoSettings", it =>
+    {
+        it.Database = [.. Assets.All.OfType<EchoData>()];
+        it.footstepColor = Palette.EchoOfZombie;
+    });
+
+    private static EchoData Human(string name, float reach) => Noise(name, reach, Palette.EchoOfHuman);
+
+    private static EchoData Zombie(string name, float reach) => Noise(name, reach, Palette.EchoOfZombie);
+
+    /// <summary>Far noises also travel faster, so none takes longer than half a second.</summary>
+    private static EchoData Noise(string name, float reach, Color color) => Define<EchoData>(name, it =>
+    {
+        const float time = .45f;
+        (it.size, it.expandSpeed, it.recoilSpeed) = (reach, reach / time, reach / time);
+        (it.lifetimeAtVoid, it.lifetimeAtMax) = (time, reach < 4 ? .15f : .5f);
+        (it.color, it.depth, it.animateMainCamera) = (color, (int)reach, reach >= 9);
+    });
+}

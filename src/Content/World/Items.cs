@@ -1,0 +1,51 @@
+namespace Skirmora.Content;
+
+/// <summary>What lies about in the arena.</summary>
+public static class Items
+{
+    private static readonly CurrencyData Change = Define<CurrencyData>("Change", it => it.decoration = new()
+    {
+        nameKey = "Item.Coin.Name", tooltipKey = "Item.Coin.Tooltip",
+        valueFormatKey = "Money.Value", priceFormatKey = "Money.Price", updateFormatKey = "Item.Coin.Gain",
+        messageKey_NotEnough = "Item.Coin.NotEnough",
+        inlineIconTexture = "two-coins", iconSprite = "two-coins", headerSprite = "two-coins",
+        ColorContext = Numbers.Colors(Palette.Gold),
+    });
+
+    /// <summary>Money for the kiosks, gone with the match. The name also says which item a player takes along into the next life.</summary>
+    public static readonly CoinItemData Coin = Define<CoinItemData>("Coin", it =>
+    {
+        it.property = Change;
+        Name(it, "two-coins");
+    });
+
+    public static readonly HealItemData Soup = Define<HealItemData>("Soup", it =>
+    {
+        it.value = 1;
+        Name(it, "health-potion");
+    });
+
+    public static readonly ItemBundleData
+        SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25),
+        Purse = Bundle("Purse", Coin, value: 25, seconds: 25),
+        SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40),
+        Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1);
+
+    public static readonly ItemBundleSettings All = Define<ItemBundleSettings>("ItemBundleSettings",
+        it => it.Database = [SmallChange, Purse, SoupBowl, Thermos]);
+
+    public static readonly BushData Bush = Define<BushData>("Bush", _ => { });
+
+    public static readonly BushSettings Bushes = Define<BushSettings>("BushSettings", it => it.Database = [Bush]);
+
+    private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds) => Define<ItemBundleData>(name, it =>
+    {
+        (it.item, it.value, it.lifetime, it.rotationSpeed) = (item, value, seconds, 90);
+        it.decoration = item.decoration;
+    });
+
+    private static void Name(ItemData it, string icon) => it.decoration = new()
+    {
+        nameKey = $"Item.{it.Name}.Name", descriptionKey = $"Item.{it.Name}.Tooltip", iconSprite = icon,
+    };
+}
