@@ -9,7 +9,7 @@ public readonly record struct BrushCorner(Vector3 Position, uint Color);
 /// Collects coloured triangles that may fade: whatever isn't solid. It keeps its memory, so drawing anew each frame
 /// costs no more than the corners.
 /// </summary>
-public sealed class Brush
+public sealed partial class Brush
 {
     private readonly List<BrushCorner> corners = [];
     private readonly List<ushort> triangles = [];
