@@ -5,8 +5,7 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
 {
     private static Manager_Game? instance;
 
-    public static Manager_Game I => instance.Exists() ? instance
-        : instance = Scenes.Find<Manager_Game>() ?? new GameObject("Manager Game", new Manager_Game()).Enter().Need<Manager_Game>();
+    public static Manager_Game I => instance.Exists() ? instance : instance = Scenes.Find<Manager_Game>() ?? Create();
 
     public Manager_Game_Characters Characters { get; } = new();
 
@@ -16,6 +15,8 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
     public List<ItemBundleControl> Bundles { get; } = [];
 
     public Data_Player PlayerData { get; } = new();
+
+    private static Manager_Game Create() => new GameObject("Manager Game", new Manager_Game()).Enter().Need<Manager_Game>();
 
     protected override void SubscribeGameEvents()
     {

@@ -123,16 +123,19 @@ public sealed class RealtimeClient
     public void Receive(double seconds)
     {
         now += seconds;
-        (List<Action> due, answers) = (answers, []);
-        foreach (Action answer in due) answer();
+        if (answers.Count > 0)
+        {
+            (List<Action> due, answers) = (answers, []);
+            foreach (Action answer in due) answer();
+        }
 
         if (link is null) return;
         link.Poll();
         if (State == ClientState.Connecting && link.IsConnected) Introduce();
         if (link.IsClosed) End(DisconnectCause.ConnectionLost);
 
-        if (CurrentRoom is { } room)
-            foreach (Player player in room.Players.Values) player.Playback.Advance(ServerTime, seconds);
+        for (int i = 0; i < CurrentRoom?.Players.Count; i++)
+            CurrentRoom.Players.GetValueAtIndex(i).Playback.Advance(ServerTime, seconds);
     }
 
     /// <summary>Sends everything that waits.</summary>

@@ -17,7 +17,7 @@ public sealed class Room
     public Player? Master => Players.GetValueOrDefault(MasterActorNumber);
 
     /// <summary>By actor number.</summary>
-    public SortedDictionary<int, Player> Players { get; } = [];
+    public SortedList<int, Player> Players { get; } = [];
 
     public IReadOnlyDictionary<string, object?> Properties => properties;
 

@@ -122,9 +122,10 @@ public sealed partial class CharacterControl
     {
         if (SkillSettings.I.Database.Find(it => it.ID == skillID) is not { } skill) return;
         if (skill.rendering.endParticle is { } effect)
-            BroadcastGameEvent(new IngameEffectGenerationRequest(
-                effect.Name, transform.Position + Vector3.UnitY + 0.75f * RandomUtility.InsideUnitSphere(), transform.Rotation,
-                isLocal: true));
+        {
+            Vector3 place = transform.Position + Vector3.UnitY + 0.75f * RandomUtility.InsideUnitSphere();
+            BroadcastGameEvent(new IngameEffectGenerationRequest(effect.Name, place, transform.Rotation, isLocal: true));
+        }
         PlaySound(skill.sound.endSoundManner);
     }
 

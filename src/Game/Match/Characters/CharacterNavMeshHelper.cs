@@ -24,7 +24,7 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
 
         Vector3 way = Agent.SteeringTarget - transform.Position;
         if (way.LengthSquared() <= Agent.Radius * Agent.Radius) return;
-        float yaw = MathF.Atan2(way.X, way.Z) / Space.Radians;
-        transform.Rotation = Quaternion.Slerp(transform.Rotation, Transform.Turned(yaw), MathF.Min(Time.Delta * TurnSpeed, 1));
+        Quaternion ahead = Transform.Turned(MathF.Atan2(way.X, way.Z) / Space.Radians);
+        transform.Rotation = Quaternion.Slerp(transform.Rotation, ahead, MathF.Min(Time.Delta * TurnSpeed, 1));
     }
 }

@@ -11,21 +11,26 @@ public static class CharacterScope
 
     public static readonly int DefaultAvoidLayerMask = new[] { Layer.Obstacle, Layer.Kiosk }.ToLayerMask();
 
-    public static List<CharacterControl> FindTargets(CharacterControl caster, float range, float angle, int avoidLayerMask)
+    public static List<CharacterControl> FindTargets(
+        CharacterControl caster, float range, float angle, int avoidLayerMask)
     {
         List<CharacterControl> targets = [];
         foreach (CharacterControl it in Manager_Game.I.Characters.All)
-            if (targets.Count < MostTargets && caster.CanTarget(it) && IsTargetValid(caster, it, range, angle, avoidLayerMask))
-                targets.Add(it);
+        {
+            if (targets.Count == MostTargets) break;
+            if (caster.CanTarget(it) && IsTargetValid(caster, it, range, angle, avoidLayerMask)) targets.Add(it);
+        }
         return targets;
     }
 
-    public static CharacterControl? FindNearestTarget(CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+    public static CharacterControl? FindNearestTarget(
+        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
         FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
             Vector3.DistanceSquared(caster.transform.Position, it.transform.Position));
 
     /// <summary>The one nearest to the way it looks.</summary>
-    public static CharacterControl? FindForwardTarget(CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+    public static CharacterControl? FindForwardTarget(
+        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
         FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
             caster.transform.RelevantForwardAngle(it.transform.Position));
 

@@ -1,6 +1,6 @@
 namespace Skirmora.Game.Match;
 
-/// <summary>What a character can do at the moment: what it started with, times everything that has changed it since.</summary>
+/// <summary>What a character can do now: what it started with, times everything that has changed it since.</summary>
 public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner)
 {
     private float regenTimer;
