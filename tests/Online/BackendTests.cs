@@ -16,21 +16,21 @@ public sealed class BackendTests(Way way) : IDisposable
         Assert.That(Refused(ada, "LoginWithCustomID", new LoginRequest { CustomId = "secret id of Ada", CreateAccount = false }).Error,
             Is.EqualTo(BackendErrorCode.AccountNotFound));
         LoginResult first = ada.Login();
-        ada.Ask<UpdateUserDataResult>("UpdateUserData", new UpdateUserDataRequest { Data = { ["a"] = "1", ["b"] = "'; DROP TABLE data; --" } });
-        ada.Ask<UpdateUserDataResult>("UpdateUserData", new UpdateUserDataRequest { Data = { ["a"] = null } });
+        ada.Ask<UserDataChangeResult>("UpdateUserData", new UserDataChange { Data = { ["a"] = "1", ["b"] = "'; DROP TABLE data; --" } });
+        ada.Ask<UserDataChangeResult>("UpdateUserData", new UserDataChange { Data = { ["a"] = null } });
 
         Guest again = site.Invite("Ada");
         LoginResult second = again.Login();
         Assert.That((first.NewlyCreated, second.NewlyCreated, second.PlayFabId), Is.EqualTo((true, false, first.PlayFabId)));
-        GetUserDataResult stored = again.Ask<GetUserDataResult>("GetUserData", new GetUserDataRequest());
+        UserDataResult stored = again.Ask<UserDataResult>("GetUserData", new UserDataRequest());
         Assert.That(stored.Data.ToDictionary(it => it.Key, it => it.Value.Value),
             Is.EqualTo(new Dictionary<string, string> { ["b"] = "'; DROP TABLE data; --" }));
         Assert.That(stored.DataVersion, Is.EqualTo(2));
-        Assert.That(stored.Request!, Is.TypeOf<GetUserDataRequest>());
+        Assert.That(stored.Request!, Is.TypeOf<UserDataRequest>());
 
         Guest ben = site.Invite("Ben");
         ben.Login();
-        Assert.That(ben.Ask<GetUserDataResult>("GetUserData", new GetUserDataRequest()).Data, Is.Empty);
+        Assert.That(ben.Ask<UserDataResult>("GetUserData", new UserDataRequest()).Data, Is.Empty);
     }
 
     [TestCase("GetUserData", BackendErrorCode.NotLoggedIn)]
@@ -38,7 +38,7 @@ public sealed class BackendTests(Way way) : IDisposable
     [TestCase("LoginWithCustomID", BackendErrorCode.InvalidRequest)]
     public void What_cannot_be_done_is_an_error_without_secrets(string operation, BackendErrorCode code)
     {
-        var request = new LoginRequest { AuthenticationContext = new() { SessionTicket = "stolen ticket" }, CustomId = new string('x', 500) };
+        var request = new LoginRequest { AuthenticationContext = new() { SessionTicket = "stolen ticket" }, CustomId = new string('x', 500), CustomData = "mine" };
         BackendError error = Refused(site.Invite("Eve"), operation, request);
         Assert.That((error.Error, error.ApiEndpoint, error.CustomData), Is.EqualTo((code, operation, "mine")));
         Assert.That(error.Report, Does.Not.Contain("stolen").And.Not.Contain("xxx"));
@@ -47,7 +47,7 @@ public sealed class BackendTests(Way way) : IDisposable
     private BackendError Refused(Guest guest, string operation, BackendRequest request)
     {
         BackendError? error = null;
-        guest.Backend.Call<BackendResult>(operation, request, _ => Assert.Fail("It was accepted."), it => error = it, customData: "mine");
+        guest.Backend.Call<BackendResult>(operation, request, _ => Assert.Fail("It was accepted."), it => error = it);
         site.Until(() => error is not null);
         return error!;
     }

@@ -39,11 +39,11 @@ public sealed class ProcessTests
             using var http = new HttpBackend(new Uri(StartServer().address));
             var client = new BackendClient(http.Send);
             Ask<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = life == 0 });
-            var stored = Ask<GetUserDataResult>("GetUserData", new GetUserDataRequest());
+            var stored = Ask<UserDataResult>("GetUserData", new UserDataRequest());
             Assert.That(int.Parse(stored.Data.GetValueOrDefault("n")?.Value ?? "0"), Is.InRange(acknowledged, acknowledged + 1));
 
             Task killing = Task.Delay(300 + life * 77).ContinueWith(_ => started[^1].Kill());
-            for (int n = acknowledged + 1; Ask<UpdateUserDataResult>("UpdateUserData", Change(n)) is not null; n++) acknowledged = n;
+            for (int n = acknowledged + 1; Ask<UserDataChangeResult>("UpdateUserData", Change(n)) is not null; n++) acknowledged = n;
             killing.Wait();
 
             T Ask<T>(string operation, BackendRequest request) where T : BackendResult
@@ -57,7 +57,7 @@ public sealed class ProcessTests
         }
         Assert.That(acknowledged, Is.GreaterThan(10));
 
-        static UpdateUserDataRequest Change(int n) => new() { Data = { ["n"] = $"{n}" } };
+        static UserDataChange Change(int n) => new() { Data = { ["n"] = $"{n}" } };
     }
 
     private (string address, string port) StartServer()

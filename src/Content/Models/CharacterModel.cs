@@ -16,6 +16,7 @@ public static class CharacterModel
             new CharacterComponentHub(),
             new CharacterControl { data = data },
             new CharacterPhotonView(),
+            new SharedFigure(),
             animator,
             new CharacterAnimatorHelper(),
             new NavigationAgent { Radius = Radius },

@@ -34,8 +34,15 @@ public sealed partial class AccountInstance
         SubscribeGameEvent<CharacterLevelPurchasabled>(_ => SetRosterHasUpdates(true));
         SubscribeGameEvent<RosterWindowOpened>(_ => SetRosterHasUpdates(false));
 
+        SubscribeGameEvent<DirectedLoginResult>(OnDirectedLoginResult);
         SubscribeGameEvent<GameSceneLoaded>(OnGameSceneLoaded);
         SubscribeGameEvent<GameSessionDispose>(OnGameSessionDispose);
+    }
+
+    private bool OnDirectedLoginResult(DirectedLoginResult login)
+    {
+        BroadcastGameEvent(new GetUserDataRequest());
+        return true;
     }
 
     private bool OnRequestNicknameUpdate(RequestAccountNicknameUpdate request)

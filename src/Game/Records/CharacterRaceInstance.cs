@@ -22,7 +22,19 @@ public sealed class CharacterRaceInstance(CharacterRaceData data) : AbstractData
     public override void InitializeReferenceProperties() =>
         LastActiveCharacter = DataHub.Characters.Find(LastActiveCharacterID);
 
-    public override void SubscribeGameEvents() => SubscribeGameEvent<CharacterSelected>(OnCharacterSelected);
+    public override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<GetUserDataResult>(OnGetUserDataResult);
+        SubscribeGameEvent<CharacterSelected>(OnCharacterSelected);
+    }
+
+    /// <summary>The player may have played on another machine since.</summary>
+    private bool OnGetUserDataResult(GetUserDataResult result)
+    {
+        if (result.Data.TryGetValue(Data.UserDataKey_LastActiveCharacterID, out UserDataRecord? saved))
+            LastActiveCharacter = DataHub.Characters.Find(saved.Value);
+        return true;
+    }
 
     private bool OnCharacterSelected(CharacterSelected it)
     {

@@ -38,6 +38,7 @@ public static class DataHub
     {
         if (IsInitialized) return;
 
+        FirebaseUtility.Initialize();
         Debug.Log("DataHub Initialization Begin.");
         foreach (IDataHubInstance it in all) it.InitializeReadWriteProperties();
         foreach (IDataHubInstance it in all) it.InitializeReferenceProperties();
@@ -49,6 +50,7 @@ public static class DataHub
 
     public static void Dispose()
     {
+        FirebaseUtility.Dispose();
         foreach (IDataHubInstance it in all) it.UnsubscribeGameEvents();
         foreach (IDataHubInstance it in all) it.Dispose();
         IsInitialized = false;

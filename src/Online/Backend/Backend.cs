@@ -34,9 +34,9 @@ public sealed class Backend : IDisposable
             ["LoginWithAndroidDeviceID"] = Anybody<LoginRequest>(it => Login("android", it.AndroidDeviceId, it)),
             ["LoginWithIOSDeviceID"] = Anybody<LoginRequest>(it => Login("ios", it.DeviceId, it)),
             ["LoginWithCustomID"] = Anybody<LoginRequest>(it => Login("custom", it.CustomId, it)),
-            ["GetTime"] = Anybody<BackendRequest>(_ => new GetTimeResult { Time = Now.UtcDateTime }),
-            ["GetUserData"] = Player<GetUserDataRequest>(GetUserData),
-            ["UpdateUserData"] = Player<UpdateUserDataRequest>(UpdateUserData),
+            ["GetTime"] = Anybody<BackendRequest>(_ => new TimeResult { Time = Now.UtcDateTime }),
+            ["GetUserData"] = Player<UserDataRequest>(GetUserData),
+            ["UpdateUserData"] = Player<UserDataChange>(UpdateUserData),
             ["GetPhotonAuthenticationToken"] = Player<RealtimeTokenRequest>(IssueToken),
         };
     }
@@ -128,7 +128,7 @@ public sealed class Backend : IDisposable
         };
     }
 
-    private GetUserDataResult GetUserData(string account, GetUserDataRequest request) => new()
+    private UserDataResult GetUserData(string account, UserDataRequest request) => new()
     {
         DataVersion = VersionOf(account),
         Data = database
@@ -138,7 +138,7 @@ public sealed class Backend : IDisposable
             .ToDictionary(it => it.key, it => new UserDataRecord { Value = it.value, LastUpdated = new(it.changed, DateTimeKind.Utc) }),
     };
 
-    private UpdateUserDataResult UpdateUserData(string account, UpdateUserDataRequest request)
+    private UserDataChangeResult UpdateUserData(string account, UserDataChange request)
     {
         if (request.Data.Any(it => it.Key.Length > LongestKey || it.Value?.Length > LongestValue))
             throw new Refusal(400, BackendErrorCode.InvalidRequest, "A key or a value is too long.");
@@ -153,7 +153,7 @@ public sealed class Backend : IDisposable
                 throw new Refusal(400, BackendErrorCode.InvalidRequest, "There are too many keys.");
             database.Run("UPDATE accounts SET version = version + 1 WHERE id = @0", account);
         });
-        return new UpdateUserDataResult { DataVersion = VersionOf(account) };
+        return new UserDataChangeResult { DataVersion = VersionOf(account) };
     }
 
     private uint VersionOf(string account) =>

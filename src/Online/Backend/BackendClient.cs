@@ -36,23 +36,24 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
     public void ForgetAllCredentials() => Login = null;
 
     public void Call<TResult>(
-        string operation, BackendRequest request, Action<TResult> onResult, Action<BackendError> onError,
-        object? customData = null, IReadOnlyDictionary<string, string>? extraHeaders = null) where TResult : BackendResult
+        string operation, BackendRequest request, Action<TResult> onResult, Action<BackendError> onError)
+        where TResult : BackendResult
     {
-        string ticket = request.AuthenticationContext?.SessionTicket ?? Login?.SessionTicket ?? "";
-        open.Add((Send(new(operation, ticket, BackendJson.Write(request), extraHeaders, CompressApiData)), Hear));
+        request.AuthenticationContext ??= Login;
+        string ticket = request.AuthenticationContext?.SessionTicket ?? "", body = BackendJson.Write(request);
+        open.Add((Send(new(operation, ticket, body, request.ExtraHeaders, CompressApiData)), Hear));
 
         void Hear(BackendReply reply)
         {
             if (reply.Status != 200)
             {
                 var error = BackendJson.Read<BackendError>(reply.Body)!;
-                error.CustomData = customData;
+                error.CustomData = request.CustomData;
                 onError(error);
                 return;
             }
             var result = BackendJson.Read<TResult>(reply.Body)!;
-            (result.Request, result.CustomData) = (request, customData);
+            (result.Request, result.CustomData) = (request, request.CustomData);
             if (result is LoginResult { AuthenticationContext: { } context }) Login = context;
             onResult(result);
         }

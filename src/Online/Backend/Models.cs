@@ -21,8 +21,16 @@ public sealed class AuthenticationContext
 
 public class BackendRequest
 {
+    /// <summary>Null: whoever is logged in.</summary>
     [JsonIgnore]
     public AuthenticationContext? AuthenticationContext { get; set; }
+
+    /// <summary>Comes back with the answer.</summary>
+    [JsonIgnore]
+    public object? CustomData { get; set; }
+
+    [JsonIgnore]
+    public Dictionary<string, string>? ExtraHeaders { get; set; }
 }
 
 public class BackendResult
@@ -59,9 +67,9 @@ public class BackendError
 
     /// <summary>The whole error as text, for a log.</summary>
     public string Report =>
-        string.Join('\n', [$"{ApiEndpoint}: {ErrorMessage}", .. ErrorDetails?.Select(it => $"{it.Key}: {string.Join(", ", it.Value)}") ?? []]);
+        string.Join('\n', [ErrorMessage, .. ErrorDetails?.Select(it => $"{it.Key}: {string.Join(", ", it.Value)}") ?? []]);
 
-    public override string ToString() => Report;
+    public override string ToString() => $"{ApiEndpoint}: {Report}";
 }
 
 /// <summary>One of the three ids says who logs in.</summary>
@@ -97,7 +105,7 @@ public class LoginResult : BackendResult
     public DateTime? LastLoginTime { get; set; }
 }
 
-public class GetUserDataRequest : BackendRequest
+public class UserDataRequest : BackendRequest
 {
     /// <summary>Null asks for all.</summary>
     public List<string>? Keys { get; set; }
@@ -110,20 +118,20 @@ public class UserDataRecord
     public DateTime LastUpdated { get; set; }
 }
 
-public class GetUserDataResult : BackendResult
+public class UserDataResult : BackendResult
 {
     public Dictionary<string, UserDataRecord> Data { get; set; } = [];
 
     public uint DataVersion { get; set; }
 }
 
-public class UpdateUserDataRequest : BackendRequest
+public class UserDataChange : BackendRequest
 {
     /// <summary>A null removes the key.</summary>
     public Dictionary<string, string?> Data { get; set; } = [];
 }
 
-public class UpdateUserDataResult : BackendResult
+public class UserDataChangeResult : BackendResult
 {
     public uint DataVersion { get; set; }
 }
@@ -138,7 +146,7 @@ public class RealtimeTokenResult : BackendResult
     public string PhotonCustomAuthenticationToken { get; set; } = "";
 }
 
-public class GetTimeResult : BackendResult
+public class TimeResult : BackendResult
 {
     public DateTime Time { get; set; }
 }
