@@ -12,7 +12,7 @@ public static class Exhibits
     public static readonly Template[] All =
     [
         KitSheet.Template, LobbySample.Template, MatchSample.Template,
-        .. FigureSheets.Templates,
+        .. FigureSheets.Templates, .. ArenaSheets.Templates,
     ];
 }
 

@@ -1,0 +1,54 @@
+using Skirmora.Content.Models;
+using static Skirmora.Content.Models.ArenaKit;
+
+namespace Skirmora.Content.Arenas;
+
+/// <summary>A square at a street corner. The ornament in its middle is where the fight is meant to happen.</summary>
+public static class Plaza
+{
+    /// <summary>Everything that stands there from the start.</summary>
+    public static GameObject Scenery() => new("Plaza",
+        Floor(),
+        StreetLamp(7.4f, 1.1f).At(-2.4f, -4.2f, 15),
+        StreetLamp(7.4f, 1.1f).At(3.7f, -3.6f, -40),
+        StreetLamp(5.4f, .95f).At(-7.2f, 1, 80),
+        StreetLamp(5.6f, .95f).At(4.35f, 4.75f, 215),
+
+        Wall(4.8f).At(4.6f, -4.9f),
+        Wall(2.9f).At(7, -3.65f, 90),
+        Wall(3.7f).At(-8.05f, -1.3f),
+        Wall(2.4f).At(-5.9f, 4.2f, 90),
+
+        Crate(1.05f).At(5.75f, -4, 8),
+        Crate(.80f).At(4.75f, -4.2f, -14),
+        Crate(.72f).At(5.6f, -4.05f, 30, height: 1.05f),
+        Crate(1).At(-4.1f, 3.7f, -18),
+        Crate(.86f).At(-5.1f, 3.9f, 12),
+        Crate(.95f).At(5.75f, 3.2f, 24),
+
+        Car().At(8.6f, 1.9f, -78),
+        Barrier().At(6.2f, -.6f, 62),
+        Bench().At(-1.2f, -5.3f, 6));
+
+    /// <summary>Bushes and the kiosk as mere models; in a match, its master client creates the real ones.</summary>
+    public static GameObject Greenery() => new(
+    [
+        .. Bushes.Select((it, i) => Bush(it.radius, seed: i).At(it.place.X, it.place.Z)),
+        ArenaKit.Kiosk().At(Kiosk.place.X, Kiosk.place.Z, Kiosk.yaw),
+    ]);
+
+    public static readonly (Vector3 place, float radius)[] Bushes =
+    [
+        (new(-8.4f, 0, 2.5f), 1.25f), (new(-7.6f, 0, 4.6f), 1), (new(1, 0, -6.25f), 1), (new(9.2f, 0, -5.5f), 1.3f),
+        (new(-.85f, 0, 5.05f), .95f), (new(-2.35f, 0, 5.5f), .8f), (new(-9.7f, 0, -4.6f), 1.3f),
+    ];
+
+    public static readonly (Vector3 place, float yaw) Kiosk = (new(-5.35f, 0, -4.05f), 14);
+
+    private static GameObject Floor() =>
+        new("Floor", new FloorRenderer { size = new(32, 20), paint = PlazaFloor.ColorAt }, new BoxCollider
+        {
+            center = new(0, -.5f, 0), size = new(32, 1, 20),
+        })
+        { Layer = (int)Quillmark.Layer.Floor, transform = { LocalPosition = new(0, 0, -1) } };
+}
