@@ -33,15 +33,15 @@ public static partial class Cast
     });
 
     private static readonly DashGetHealTalentData BiterAppetite =
-        Talent<DashGetHealTalentData>("BiterAppetite", "heart-plus", [.2f, .3f, .4f, .5f, .6f]);
+        Talent<DashGetHealTalentData>("BiterAppetite", "heart-plus", "Healing", [.2f, .3f, .4f, .5f, .6f]);
     private static readonly DashIncreaseDamageTalentData BiterLongTeeth =
-        Talent<DashIncreaseDamageTalentData>("BiterLongTeeth", "fangs", [.1f, .18f, .25f, .32f, .4f], it => it.talentRequirements = [new(BiterAppetite, 1)]);
+        Talent<DashIncreaseDamageTalentData>("BiterLongTeeth", "fangs", "Damage", [.1f, .18f, .25f, .32f, .4f], it => it.talentRequirements = [new(BiterAppetite, 1)]);
     private static readonly VileFingerIncreaseDamageTalentData BiterNeverWashed =
-        Talent<VileFingerIncreaseDamageTalentData>("BiterNeverWashed", "poison-bottle", [.04f, .08f, .12f, .16f, .2f]);
+        Talent<VileFingerIncreaseDamageTalentData>("BiterNeverWashed", "poison-bottle", "Poison", [.04f, .08f, .12f, .16f, .2f]);
     private static readonly VileFingerAddStackOptTalentData BiterLayersOfDirt =
-        Talent<VileFingerAddStackOptTalentData>("BiterLayersOfDirt", "droplets", [4, 5, 6], it => it.talentRequirements = [new(BiterNeverWashed, 1)]);
+        Talent<VileFingerAddStackOptTalentData>("BiterLayersOfDirt", "droplets", "Layers", [4, 5, 6], it => it.talentRequirements = [new(BiterNeverWashed, 1)]);
     private static readonly VileFingerGiveNumbCharmTalentData BiterPinsAndNeedles =
-        Talent<VileFingerGiveNumbCharmTalentData>("BiterPinsAndNeedles", "hand", [-.04f, -.06f, -.08f, -.1f, -.12f], it =>
+        Talent<VileFingerGiveNumbCharmTalentData>("BiterPinsAndNeedles", "hand", "Dexterity", [-.04f, -.06f, -.08f, -.1f, -.12f], it =>
         {
             it.charm = Charms.Numb;
             it.talentRequirements = [new(BiterNeverWashed, 1)];

@@ -28,11 +28,11 @@ public static partial class Cast
     });
 
     private static readonly SlamIncreaseDamageTalentData BruteHeavyBones =
-        Talent<SlamIncreaseDamageTalentData>("BruteHeavyBones", "earth-crack", [.08f, .15f, .22f, .28f, .35f]);
+        Talent<SlamIncreaseDamageTalentData>("BruteHeavyBones", "earth-crack", "Damage", [.08f, .15f, .22f, .28f, .35f]);
     private static readonly SlamIncreaseStunDurationTalentData BruteAftershock =
-        Talent<SlamIncreaseStunDurationTalentData>("BruteAftershock", "hourglass", [.2f, .4f, .6f, .8f, 1], it => it.talentRequirements = [new(BruteHeavyBones, 1)]);
+        Talent<SlamIncreaseStunDurationTalentData>("BruteAftershock", "hourglass", "Lasts", [.2f, .4f, .6f, .8f, 1], it => it.talentRequirements = [new(BruteHeavyBones, 1)]);
     private static readonly SlamIncreaseSlowEffectTalentData BruteUnevenFloor =
-        Talent<SlamIncreaseSlowEffectTalentData>("BruteUnevenFloor", "snail", [-.03f, -.06f, -.09f, -.12f, -.15f], it => it.talentRequirements = [new(BruteHeavyBones, 1)]);
+        Talent<SlamIncreaseSlowEffectTalentData>("BruteUnevenFloor", "snail", "Speed", [-.03f, -.06f, -.09f, -.12f, -.15f], it => it.talentRequirements = [new(BruteHeavyBones, 1)]);
     private static readonly EnduranceEaseConditionTalentData BruteShortFuse =
-        Talent<EnduranceEaseConditionTalentData>("BruteShortFuse", "hearts", [.03f, .06f, .09f, .12f, .15f]);
+        Talent<EnduranceEaseConditionTalentData>("BruteShortFuse", "hearts", "HealthLeft", [.03f, .06f, .09f, .12f, .15f]);
 }

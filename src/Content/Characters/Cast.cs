@@ -26,7 +26,7 @@ public static partial class Cast
         {
             SetTexts(it);
             fill(it);
-            it.skills.AddRange([Skills.Flare, Skills.ColdFeet]);
+            it.skills = [Skills.Flare, Skills.ColdFeet, .. it.skills];
         });
 
     /// <summary>Hears, and hunts humans.</summary>
@@ -35,7 +35,7 @@ public static partial class Cast
         {
             SetTexts(it);
             fill(it);
-            it.skills.AddRange([Skills.Roar, Skills.Buffet]);
+            it.skills = [Skills.Roar, Skills.Buffet, .. it.skills]; // some own ones build on the roar
         });
 
     private static CharacterData Creep(
@@ -105,8 +105,8 @@ public static partial class Cast
     private static T Passive<T>(string name, string icon, Action<T> fill) where T : SkillData, new() =>
         Skills.Skill(name, SkillPlaces.OwnPassive, null, icon, fill);
 
-    private static T Talent<T>(string name, string icon, float[] values, Action<T>? fill = null) where T : TalentData, new() =>
-        Skills.Talent(name, icon, values, fill);
+    private static T Talent<T>(string name, string icon, string stat, float[] values, Action<T>? fill = null)
+        where T : TalentData, new() => Skills.Talent(name, icon, stat, values, fill);
 
     /// <summary>So many shots at once, then one for every so many seconds.</summary>
     private static void SetMagazine(SkillData it, int size, float recharge) =>

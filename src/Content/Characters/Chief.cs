@@ -27,19 +27,19 @@ public static partial class Cast
     });
 
     private static readonly ChargeIncreaseDamageTalentData ChiefShoulder =
-        Talent<ChargeIncreaseDamageTalentData>("ChiefShoulder", "mighty-force", [.1f, .18f, .25f, .32f, .4f]);
+        Talent<ChargeIncreaseDamageTalentData>("ChiefShoulder", "mighty-force", "Damage", [.1f, .18f, .25f, .32f, .4f]);
     private static readonly ChargeIncreaseStunDurationTalentData ChiefKnockKnock =
-        Talent<ChargeIncreaseStunDurationTalentData>("ChiefKnockKnock", "knocked-out-stars", [.1f, .2f, .3f, .4f, .5f], it => it.talentRequirements = [new(ChiefShoulder, 1)]);
+        Talent<ChargeIncreaseStunDurationTalentData>("ChiefKnockKnock", "knocked-out-stars", "Lasts", [.1f, .2f, .3f, .4f, .5f], it => it.talentRequirements = [new(ChiefShoulder, 1)]);
     private static readonly ChargeGiveSilenceCharmTalentData ChiefSpeechless =
-        Talent<ChargeGiveSilenceCharmTalentData>("ChiefSpeechless", "silenced", [1, 1.5f, 2, 2.5f, 3], it =>
+        Talent<ChargeGiveSilenceCharmTalentData>("ChiefSpeechless", "silenced", "Lasts", [1, 1.5f, 2, 2.5f, 3], it =>
         {
             it.charm = Charms.Silenced;
             it.talentRequirements = [new(ChiefShoulder, 1)];
         });
     private static readonly EnduranceIncreaseRegenEffectTalentData ChiefSecondBreakfast =
-        Talent<EnduranceIncreaseRegenEffectTalentData>("ChiefSecondBreakfast", "heart-plus", [.4f, .8f, 1.2f, 1.6f, 2]);
+        Talent<EnduranceIncreaseRegenEffectTalentData>("ChiefSecondBreakfast", "heart-plus", "Recovery", [.4f, .8f, 1.2f, 1.6f, 2]);
     private static readonly EnduranceGetPowerCharmTalentData ChiefSmokeBreak =
-        Talent<EnduranceGetPowerCharmTalentData>("ChiefSmokeBreak", "fist", [.05f, .08f, .11f, .13f, .15f], it =>
+        Talent<EnduranceGetPowerCharmTalentData>("ChiefSmokeBreak", "fist", "Attack", [.05f, .08f, .11f, .13f, .15f], it =>
         {
             it.charm = Charms.Strong;
             it.talentRequirements = [new(ChiefSecondBreakfast, 1)];

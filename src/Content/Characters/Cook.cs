@@ -27,19 +27,19 @@ public static partial class Cast
     });
 
     private static readonly SlamIncreaseDamageTalentData CookSecondHelping =
-        Talent<SlamIncreaseDamageTalentData>("CookSecondHelping", "saucepan", [.08f, .15f, .22f, .28f, .35f]);
+        Talent<SlamIncreaseDamageTalentData>("CookSecondHelping", "saucepan", "Damage", [.08f, .15f, .22f, .28f, .35f]);
     private static readonly SlamGiveWeakCharmTalentData CookSlippery =
-        Talent<SlamGiveWeakCharmTalentData>("CookSlippery", "hand", [1, 1.5f, 2, 2.5f, 3], it =>
+        Talent<SlamGiveWeakCharmTalentData>("CookSlippery", "hand", "Lasts", [1, 1.5f, 2, 2.5f, 3], it =>
         {
             it.charm = Charms.Numb;
             it.talentRequirements = [new(CookSecondHelping, 1)];
         });
     private static readonly StickyCleaverIncreaseSlowDurationTalentData CookCaramel =
-        Talent<StickyCleaverIncreaseSlowDurationTalentData>("CookCaramel", "hourglass", [.2f, .35f, .5f, .65f, .8f]);
+        Talent<StickyCleaverIncreaseSlowDurationTalentData>("CookCaramel", "hourglass", "Lasts", [.2f, .35f, .5f, .65f, .8f]);
     private static readonly StickyCleaverIncreaseSlowEffectTalentData CookSlowFood =
-        Talent<StickyCleaverIncreaseSlowEffectTalentData>("CookSlowFood", "snail", [-.02f, -.04f, -.06f, -.08f, -.1f], it => it.talentRequirements = [new(CookCaramel, 1)]);
+        Talent<StickyCleaverIncreaseSlowEffectTalentData>("CookSlowFood", "snail", "Speed", [-.02f, -.04f, -.06f, -.08f, -.1f], it => it.talentRequirements = [new(CookCaramel, 1)]);
     private static readonly StickyCleaverGiveWeakCharmTalentData CookTenderiser =
-        Talent<StickyCleaverGiveWeakCharmTalentData>("CookTenderiser", "cracked-shield", [.6f, .9f, 1.2f, 1.5f, 1.8f], it =>
+        Talent<StickyCleaverGiveWeakCharmTalentData>("CookTenderiser", "cracked-shield", "Lasts", [.6f, .9f, 1.2f, 1.5f, 1.8f], it =>
         {
             it.charm = Charms.Weak;
             it.talentRequirements = [new(CookCaramel, 1)];

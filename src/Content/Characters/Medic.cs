@@ -33,17 +33,17 @@ public static partial class Cast
     });
 
     private static readonly VaccineIncreaseShieldEffectTalentData MedicThickPlaster =
-        Talent<VaccineIncreaseShieldEffectTalentData>("MedicThickPlaster", "shield", [.02f, .04f, .06f, .08f, .1f]);
+        Talent<VaccineIncreaseShieldEffectTalentData>("MedicThickPlaster", "shield", "Shield", [.02f, .04f, .06f, .08f, .1f]);
     private static readonly VaccineGetCharmTalentData MedicCleanHands =
-        Talent<VaccineGetCharmTalentData>("MedicCleanHands", "hand", [1, 1.5f, 2, 2.5f, 3], it =>
+        Talent<VaccineGetCharmTalentData>("MedicCleanHands", "hand", "Lasts", [1, 1.5f, 2, 2.5f, 3], it =>
         {
             it.charm = Charms.Immune;
             it.talentRequirements = [new(MedicThickPlaster, 1)];
         });
     private static readonly AbstractDecreaseCooltimeTalentData MedicNightShift =
-        Talent<AbstractDecreaseCooltimeTalentData>("MedicNightShift", "hourglass", [-.05f, -.1f, -.15f, -.2f, -.25f], it => it.talentRequirements = [new(MedicThickPlaster, 1)]);
+        Talent<AbstractDecreaseCooltimeTalentData>("MedicNightShift", "hourglass", "WaitingSaved", [-.05f, -.1f, -.15f, -.2f, -.25f], it => it.talentRequirements = [new(MedicThickPlaster, 1)]);
     private static readonly AnesthesiaIncreaseSlowEffectTalentData MedicDeepSleep =
-        Talent<AnesthesiaIncreaseSlowEffectTalentData>("MedicDeepSleep", "pill", [-.01f, -.018f, -.026f, -.033f, -.04f]);
+        Talent<AnesthesiaIncreaseSlowEffectTalentData>("MedicDeepSleep", "pill", "Speed", [-.01f, -.018f, -.026f, -.033f, -.04f]);
     private static readonly AnesthesiaReduceAnimationRechargeDurationTalentData MedicQuickHands =
-        Talent<AnesthesiaReduceAnimationRechargeDurationTalentData>("MedicQuickHands", "medicines", [.1f, .18f, .25f, .32f, .4f], it => it.talentRequirements = [new(MedicDeepSleep, 1)]);
+        Talent<AnesthesiaReduceAnimationRechargeDurationTalentData>("MedicQuickHands", "medicines", "Reloading", [.1f, .18f, .25f, .32f, .4f], it => it.talentRequirements = [new(MedicDeepSleep, 1)]);
 }

@@ -28,13 +28,13 @@ public static partial class Cast
     });
 
     private static readonly DashIncreaseDistanceTalentData PipLongLegs =
-        Talent<DashIncreaseDistanceTalentData>("PipLongLegs", "running-shoe", [.06f, .1f, .14f, .17f, .2f]);
+        Talent<DashIncreaseDistanceTalentData>("PipLongLegs", "running-shoe", "Distance", [.06f, .1f, .14f, .17f, .2f]);
     private static readonly DashIncreaseDamageTalentData PipElbows =
-        Talent<DashIncreaseDamageTalentData>("PipElbows", "fist", [.1f, .18f, .25f, .32f, .4f], it => it.talentRequirements = [new(PipLongLegs, 1)]);
+        Talent<DashIncreaseDamageTalentData>("PipElbows", "fist", "Damage", [.1f, .18f, .25f, .32f, .4f], it => it.talentRequirements = [new(PipLongLegs, 1)]);
     private static readonly DashGetHealTalentData PipPlaster =
-        Talent<DashGetHealTalentData>("PipPlaster", "knee-bandage", [.15f, .22f, .28f, .34f, .4f], it => it.talentRequirements = [new(PipLongLegs, 1)]);
+        Talent<DashGetHealTalentData>("PipPlaster", "knee-bandage", "Healing", [.15f, .22f, .28f, .34f, .4f], it => it.talentRequirements = [new(PipLongLegs, 1)]);
     private static readonly DashAttackIncreaseDistanceTalentData PipLongCut =
-        Talent<DashAttackIncreaseDistanceTalentData>("PipLongCut", "footsteps", [.08f, .14f, .2f, .25f, .3f]);
+        Talent<DashAttackIncreaseDistanceTalentData>("PipLongCut", "footsteps", "Distance", [.08f, .14f, .2f, .25f, .3f]);
     private static readonly DashAttackKillGetHealTalentData PipFindersKeepers =
-        Talent<DashAttackKillGetHealTalentData>("PipFindersKeepers", "heart-plus", [.6f, .9f, 1.2f, 1.5f, 1.8f], it => it.talentRequirements = [new(PipLongCut, 1)]);
+        Talent<DashAttackKillGetHealTalentData>("PipFindersKeepers", "heart-plus", "Healing", [.6f, .9f, 1.2f, 1.5f, 1.8f], it => it.talentRequirements = [new(PipLongCut, 1)]);
 }

@@ -33,19 +33,19 @@ public static partial class Cast
         it.talents = [RangerCalmPulse, RangerBearSeason, RangerBigGame];
     });
 
-    private static readonly RollRechargeTalentData RangerLooseRounds = Talent<RollRechargeTalentData>("RangerLooseRounds", "ammo-box", [1, 2, 3]);
+    private static readonly RollRechargeTalentData RangerLooseRounds = Talent<RollRechargeTalentData>("RangerLooseRounds", "ammo-box", "Rounds", [1, 2, 3]);
     private static readonly RollGetAttackBonusTalentData RangerHipShot =
-        Talent<RollGetAttackBonusTalentData>("RangerHipShot", "fist", [.1f, .15f, .2f, .25f, .3f], it =>
+        Talent<RollGetAttackBonusTalentData>("RangerHipShot", "fist", "Damage", [.1f, .15f, .2f, .25f, .3f], it =>
         {
             it.charm = Charms.Emboldened;
             it.talentRequirements = [new(RangerLooseRounds, 1)];
         });
     private static readonly ChargeHitDecreaseTimeTalentData RangerCalmPulse =
-        Talent<ChargeHitDecreaseTimeTalentData>("RangerCalmPulse", "stopwatch", [-.06f, -.12f, -.18f, -.24f, -.3f]);
+        Talent<ChargeHitDecreaseTimeTalentData>("RangerCalmPulse", "stopwatch", "TimeSaved", [-.06f, -.12f, -.18f, -.24f, -.3f]);
     private static readonly ChargeHitIncreaseDamageTalentData RangerBearSeason =
-        Talent<ChargeHitIncreaseDamageTalentData>("RangerBearSeason", "bear-head", [.06f, .12f, .18f, .24f, .3f], it => it.talentRequirements = [new(RangerCalmPulse, 1)]);
+        Talent<ChargeHitIncreaseDamageTalentData>("RangerBearSeason", "bear-head", "Damage", [.06f, .12f, .18f, .24f, .3f], it => it.talentRequirements = [new(RangerCalmPulse, 1)]);
     private static readonly ChargeHitGiveStunCharmTalentData RangerBigGame =
-        Talent<ChargeHitGiveStunCharmTalentData>("RangerBigGame", "knocked-out-stars", [.2f, .3f, .4f, .5f, .6f], it =>
+        Talent<ChargeHitGiveStunCharmTalentData>("RangerBigGame", "knocked-out-stars", "Lasts", [.2f, .3f, .4f, .5f, .6f], it =>
         {
             it.charm = Charms.Stunned;
             it.talentRequirements = [new(RangerBearSeason, 1)];

@@ -37,10 +37,10 @@ public static class Skills
     public static readonly PassiveLoneWolfSkillData Buffet = PassiveOfRace<PassiveLoneWolfSkillData>("Buffet", "fangs", it => it.charm = Charms.Frenzied);
 
     private static readonly AbstractDecreaseCooltimeTalentData
-        FlareAgain = Talent<AbstractDecreaseCooltimeTalentData>("FlareAgain", "hourglass", [-.08f, -.14f, -.2f, -.25f, -.3f]),
-        RoarAgain = Talent<AbstractDecreaseCooltimeTalentData>("RoarAgain", "hourglass", [-.08f, -.14f, -.2f, -.25f, -.3f]);
+        FlareAgain = Talent<AbstractDecreaseCooltimeTalentData>("FlareAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]),
+        RoarAgain = Talent<AbstractDecreaseCooltimeTalentData>("RoarAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]);
     private static readonly EnduranceEaseConditionTalentData ColdFeetEarly =
-        Talent<EnduranceEaseConditionTalentData>("ColdFeetEarly", "hearts", [.02f, .04f, .06f, .08f, .1f]);
+        Talent<EnduranceEaseConditionTalentData>("ColdFeetEarly", "hearts", "HealthLeft", [.02f, .04f, .06f, .08f, .1f]);
 
     // From the kiosk. Each is used up at once.
     public static readonly ActiveHasteSkillData QuickFeet = Bought<ActiveHasteSkillData>("QuickFeet", "wingfoot", it => it.charm = Charms.Hasty);
@@ -78,16 +78,19 @@ public static class Skills
         foreach (TalentData talent in it.talents) talent.skillRequirement = it;
     });
 
+    /// <param name="stat">What the values say. Texts for it begin with "TalentStat".</param>
     /// <param name="values">One for each level.</param>
-    internal static T Talent<T>(string name, string icon, float[] values, Action<T>? fill = null) where T : TalentData, new() =>
+    internal static T Talent<T>(string name, string icon, string stat, float[] values, Action<T>? fill = null) where T : TalentData, new() =>
         Define<T>(name, it =>
         {
-            it.category = Bonus;
-            it.values = values;
-            it.promotionTable = [8, 12, 18, 26, 0];
+            (it.category, it.stat, it.values) = (Bonus, stat, values);
+            it.promotionTable = [.. prices.Take(values.Length - 1), 0];
             it.decoration = new() { nameKey = $"Talent.{name}.Name", tooltipKey = $"Talent.{name}.Tooltip", buttonIconSprite = icon };
             fill?.Invoke(it);
         });
+
+    /// <summary>In brains, for each step up.</summary>
+    private static readonly int[] prices = [8, 12, 18, 26];
 
     private static readonly TalentDataCategory Bonus = Define<TalentDataCategory>("Bonus", _ => { });
 

@@ -28,17 +28,17 @@ public static partial class Cast
     });
 
     private static readonly FullSwingIncreaseDistanceTalentData SluggerFollowThrough =
-        Talent<FullSwingIncreaseDistanceTalentData>("SluggerFollowThrough", "baseball-glove", [.08f, .14f, .2f, .25f, .3f]);
+        Talent<FullSwingIncreaseDistanceTalentData>("SluggerFollowThrough", "baseball-glove", "Distance", [.08f, .14f, .2f, .25f, .3f]);
     private static readonly FullSwingIncreaseStunDurationTalentData SluggerGoodnight =
-        Talent<FullSwingIncreaseStunDurationTalentData>("SluggerGoodnight", "knocked-out-stars", [.1f, .2f, .3f, .4f, .5f], it => it.talentRequirements = [new(SluggerFollowThrough, 1)]);
+        Talent<FullSwingIncreaseStunDurationTalentData>("SluggerGoodnight", "knocked-out-stars", "Lasts", [.1f, .2f, .3f, .4f, .5f], it => it.talentRequirements = [new(SluggerFollowThrough, 1)]);
     private static readonly FullSwingGiveCharmTalentData SluggerWindKnockedOut =
-        Talent<FullSwingGiveCharmTalentData>("SluggerWindKnockedOut", "cracked-shield", [1, 1.5f, 2, 2.5f, 3], it =>
+        Talent<FullSwingGiveCharmTalentData>("SluggerWindKnockedOut", "cracked-shield", "Lasts", [1, 1.5f, 2, 2.5f, 3], it =>
         {
             it.charm = Charms.Weak;
             it.talentRequirements = [new(SluggerFollowThrough, 1)];
         });
     private static readonly ComboIncreaseAttackSpeedEffectTalentData SluggerTempo =
-        Talent<ComboIncreaseAttackSpeedEffectTalentData>("SluggerTempo", "duration", [.006f, .011f, .016f, .02f, .025f]);
+        Talent<ComboIncreaseAttackSpeedEffectTalentData>("SluggerTempo", "duration", "Dexterity", [.006f, .011f, .016f, .02f, .025f]);
     private static readonly ComboIncreaseExtraAttackSpeedEffectTalentData SluggerEncore =
-        Talent<ComboIncreaseExtraAttackSpeedEffectTalentData>("SluggerEncore", "mighty-force", [.04f, .07f, .1f, .13f, .15f], it => it.talentRequirements = [new(SluggerTempo, 1)]);
+        Talent<ComboIncreaseExtraAttackSpeedEffectTalentData>("SluggerEncore", "mighty-force", "Dexterity", [.04f, .07f, .1f, .13f, .15f], it => it.talentRequirements = [new(SluggerTempo, 1)]);
 }

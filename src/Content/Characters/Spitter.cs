@@ -32,11 +32,11 @@ public static partial class Cast
         Passive<PassiveLoneWolfSkillData>("SpitterSlime", "slow-blob", it => it.charm = Charms.Slippery);
 
     private static readonly AbstractDecreaseCooltimeTalentData SpitterMoreSaliva =
-        Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", [-.05f, -.1f, -.14f, -.17f, -.2f]);
+        Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved", [-.05f, -.1f, -.14f, -.17f, -.2f]);
     private static readonly RollGetHasteCharmTalentData SpitterMomentum =
-        Talent<RollGetHasteCharmTalentData>("SpitterMomentum", "running-shoe", [.6f, .9f, 1.2f, 1.6f, 2], it => it.charm = Charms.Hasty);
+        Talent<RollGetHasteCharmTalentData>("SpitterMomentum", "running-shoe", "Lasts", [.6f, .9f, 1.2f, 1.6f, 2], it => it.charm = Charms.Hasty);
     private static readonly RollGetKeenCharmTalentData SpitterShakenNotStirred =
-        Talent<RollGetKeenCharmTalentData>("SpitterShakenNotStirred", "acid", [1, 1.5f, 2, 2.5f, 3], it =>
+        Talent<RollGetKeenCharmTalentData>("SpitterShakenNotStirred", "acid", "Lasts", [1, 1.5f, 2, 2.5f, 3], it =>
         {
             it.charm = Charms.Nimble;
             it.talentRequirements = [new(SpitterMomentum, 1)];

@@ -27,17 +27,17 @@ public static partial class Cast
     });
 
     private static readonly FlashIncreaseDamageTalentData StalkerSharpTurn =
-        Talent<FlashIncreaseDamageTalentData>("StalkerSharpTurn", "triple-claws", [.1f, .18f, .25f, .32f, .4f]);
+        Talent<FlashIncreaseDamageTalentData>("StalkerSharpTurn", "triple-claws", "Damage", [.1f, .18f, .25f, .32f, .4f]);
     private static readonly FlashGetHealTalentData StalkerSnack =
-        Talent<FlashGetHealTalentData>("StalkerSnack", "heart-plus", [.15f, .22f, .28f, .34f, .4f], it => it.talentRequirements = [new(StalkerSharpTurn, 1)]);
+        Talent<FlashGetHealTalentData>("StalkerSnack", "heart-plus", "Healing", [.15f, .22f, .28f, .34f, .4f], it => it.talentRequirements = [new(StalkerSharpTurn, 1)]);
     private static readonly FlashGetAttackBonusTalentData StalkerSurprise =
-        Talent<FlashGetAttackBonusTalentData>("StalkerSurprise", "fist", [.1f, .16f, .22f, .28f, .35f], it =>
+        Talent<FlashGetAttackBonusTalentData>("StalkerSurprise", "fist", "Damage", [.1f, .16f, .22f, .28f, .35f], it =>
         {
             it.charm = Charms.Emboldened;
             it.talentRequirements = [new(StalkerSharpTurn, 1)];
         });
     private static readonly DashAttackIncreaseDistanceTalentData StalkerLongShadow =
-        Talent<DashAttackIncreaseDistanceTalentData>("StalkerLongShadow", "footsteps", [.08f, .14f, .2f, .25f, .3f]);
+        Talent<DashAttackIncreaseDistanceTalentData>("StalkerLongShadow", "footsteps", "Distance", [.08f, .14f, .2f, .25f, .3f]);
     private static readonly DashAttackKillGetHealTalentData StalkerMidnightMeal =
-        Talent<DashAttackKillGetHealTalentData>("StalkerMidnightMeal", "meat", [.8f, 1.2f, 1.6f, 2, 2.4f], it => it.talentRequirements = [new(StalkerLongShadow, 1)]);
+        Talent<DashAttackKillGetHealTalentData>("StalkerMidnightMeal", "meat", "Healing", [.8f, 1.2f, 1.6f, 2, 2.4f], it => it.talentRequirements = [new(StalkerLongShadow, 1)]);
 }

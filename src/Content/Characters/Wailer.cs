@@ -35,13 +35,13 @@ public static partial class Cast
     });
 
     private static readonly AbstractDecreaseCooltimeTalentData WailerDeepBreath =
-        Talent<AbstractDecreaseCooltimeTalentData>("WailerDeepBreath", "sound-waves", [-.05f, -.1f, -.14f, -.17f, -.2f]);
+        Talent<AbstractDecreaseCooltimeTalentData>("WailerDeepBreath", "sound-waves", "WaitingSaved", [-.05f, -.1f, -.14f, -.17f, -.2f]);
     private static readonly DashIncreaseDistanceTalentData WailerDraught =
-        Talent<DashIncreaseDistanceTalentData>("WailerDraught", "feather", [.08f, .14f, .2f, .25f, .3f]);
+        Talent<DashIncreaseDistanceTalentData>("WailerDraught", "feather", "Distance", [.08f, .14f, .2f, .25f, .3f]);
     private static readonly SilenceRoarIncreaseDurationTalentData WailerAwkwardPause =
-        Talent<SilenceRoarIncreaseDurationTalentData>("WailerAwkwardPause", "hourglass", [.2f, .4f, .6f, .8f, 1]);
+        Talent<SilenceRoarIncreaseDurationTalentData>("WailerAwkwardPause", "hourglass", "Lasts", [.2f, .4f, .6f, .8f, 1]);
     private static readonly SilenceRoarDecreaseCooltimeTalentData WailerEncore =
-        Talent<SilenceRoarDecreaseCooltimeTalentData>("WailerEncore", "stopwatch", [-.06f, -.1f, -.14f, -.17f, -.2f], it => it.talentRequirements = [new(WailerAwkwardPause, 1)]);
+        Talent<SilenceRoarDecreaseCooltimeTalentData>("WailerEncore", "stopwatch", "WaitingSaved", [-.06f, -.1f, -.14f, -.17f, -.2f], it => it.talentRequirements = [new(WailerAwkwardPause, 1)]);
     private static readonly SilenceRoarGetCleanseTalentData WailerGoodCry =
-        Talent<SilenceRoarGetCleanseTalentData>("WailerGoodCry", "drop", [.2f, .4f, .6f, .8f, 1], it => it.talentRequirements = [new(WailerAwkwardPause, 1)]);
+        Talent<SilenceRoarGetCleanseTalentData>("WailerGoodCry", "drop", "Chance", [.2f, .4f, .6f, .8f, 1], it => it.talentRequirements = [new(WailerAwkwardPause, 1)]);
 }

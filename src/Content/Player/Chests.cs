@@ -39,8 +39,17 @@ public static class Chests
     /// <summary>Brings one certain character, or the price back to whoever has that one already.</summary>
     internal static ChestData CrateOf(CharacterData who, int price)
     {
-        ChestData refund = Chest($"{who.Name}Refund", "two-coins", null, new ChestGroupWeightPair(1, Some($"{who.Name}Refund", Money.Coins, price, price)));
-        return Chest($"{who.Name}Crate", "wooden-crate", refund, new ChestGroupWeightPair(1, new ChestContentGroupData(newcomers[who])));
+        ChestContentGroupData coins = Some($"{who.Name}Refund", Money.Coins, price, price);
+        ChestData refund = Define<ChestData>($"{who.Name}Refund", it =>
+        {
+            it.contentTable = [new(1, coins)];
+            (it.nameKey, it.tooltipKey, it.iconSprite) = ("Chest.Refund.Name", "Chest.Refund.Tooltip", "two-coins");
+        });
+        return Define<ChestData>($"{who.Name}Crate", it =>
+        {
+            (it.contentTable, it.fallback) = ([new(1, new ChestContentGroupData(newcomers[who]))], refund);
+            (it.nameKey, it.tooltipKey, it.iconSprite) = (who.decoration.nameKey, who.decoration.tooltipKey, who.decoration.headSprite);
+        });
     }
 
     private static ChestContentGroupData Some(string name, CurrencyData currency, int from, int to) =>
@@ -51,7 +60,6 @@ public static class Chests
         Define<ChestData>(name, it =>
         {
             (it.contentTable, it.fallback) = ([.. rows], fallback);
-            (it.iconSprite, it.previewSprite) = (icon, icon);
-            (it.nameKey, it.tooltipKey) = ($"Chest.{name}.Name", $"Chest.{name}.Tooltip");
+            (it.nameKey, it.tooltipKey, it.iconSprite) = ($"Chest.{name}.Name", $"Chest.{name}.Tooltip", icon);
         });
 }

@@ -14,11 +14,11 @@ public static class Numbers
         Deeds = Number("Deeds", "death-skull");
 
     public static readonly CurrencyData
-        Health = Number("Health", "hearts"),
-        Power = Number("Power", "fist"),
-        Dexterity = Number("Dexterity", "dodging"),
-        Speed = Number("Speed", "run"),
-        Regeneration = Number("Regeneration", "heart-plus");
+        Health = Stat("Health", "hearts"),
+        Power = Stat("Power", "fist"),
+        Dexterity = Stat("Dexterity", "dodging"),
+        Speed = Stat("Speed", "run"),
+        Regeneration = Stat("Regeneration", "heart-plus");
 
     /// <summary>Whatever can't be paid is red.</summary>
     public static TextColorContext Colors(Color color)
@@ -28,10 +28,12 @@ public static class Numbers
         static TextColorSet With(Color face) => new(face, Palette.Ink, Color.Clear);
     }
 
-    private static CurrencyData Number(string name, string icon, string format = "Number.Value") =>
+    private static CurrencyData Stat(string name, string icon) => Number(name, icon, tooltip: $"Number.{name}.Tooltip");
+
+    private static CurrencyData Number(string name, string icon, string format = "Number.Value", string tooltip = "") =>
         Define<CurrencyData>(name, it => it.decoration = new()
         {
-            nameKey = $"Number.{name}.Name", tooltipKey = $"Number.{name}.Tooltip",
+            nameKey = $"Number.{name}.Name", tooltipKey = tooltip,
             valueFormatKey = format, priceFormatKey = "Money.Price", updateFormatKey = "Number.Gain",
             messageKey_NotEnough = "Number.NotEnough",
             inlineIconTexture = icon, iconSprite = icon, headerSprite = icon, ColorContext = Colors(Palette.Gold),

@@ -1,4 +1,6 @@
+using Skirmora.Content;
 using Skirmora.Content.Models;
+using Skirmora.Game.Data;
 using Skirmora.Game.Match;
 
 namespace Skirmora.Tests.Content;
@@ -8,9 +10,6 @@ public class CharacterAnimatorTests
     private Witness heard = null!;
     private Animator animator = null!;
     private GameObject character = null!;
-
-    [OneTimeSetUp]
-    public void Define() => Assets.Open(typeof(CharacterAnimators));
 
     [TearDown]
     public void Leave()
@@ -23,7 +22,7 @@ public class CharacterAnimatorTests
     [TestCase("Biter", 0,
         "Enter Attack, Sound Attack, Hit Attack, Hit_Second Attack, Hit_Third Attack, Exit Attack")]
     [TestCase("Slugger", 1, "Enter FullSwing, Sound FullSwing, Hit FullSwing, Exit FullSwing")]
-    [TestCase("Ranger", 1, "Enter Roll, Sound Roll, Exit Roll")]
+    [TestCase("Ranger", 1, "Enter Roll, Sound Roll, Hit Roll, Exit Roll")]
     [TestCase("Wailer", 3, "Enter Roar, Sound Roar, Hit Roar, Exit Roar")]
     public void An_action_tells_its_skill_what_happens_and_ends_by_itself(string who, int action, string expected)
     {
@@ -34,6 +33,16 @@ public class CharacterAnimatorTests
 
         Assert.That(string.Join(", ", heard.All), Is.EqualTo(expected));
         Assert.That(animator.GetState().Name, Is.EqualTo("Idle"));
+    }
+
+    [TestCaseSource(nameof(WhoMovesForTheirSkill))]
+    public void Everybody_plays_the_skill_that_they_have(string who, string skill)
+    {
+        Spawn(who);
+        animator.SetInteger("Action Index", 1);
+        animator.SetBool("Action Switch", true);
+        Loop.Step(.1f);
+        Assert.That(skill, Does.Contain(heard.All[0].Replace("Enter ", "")));
     }
 
     [Test]
@@ -94,6 +103,16 @@ public class CharacterAnimatorTests
 
         Loop.Step(5);
         Assert.That(heard.All, Is.EqualTo(new[] { "Leave 1" }));
+    }
+
+    private static IEnumerable<string[]> WhoMovesForTheirSkill()
+    {
+        GameContent.Open();
+        return
+            from who in Cast.Playable
+            from skill in who.skills
+            where skill is ActiveFullSwingSkillData or ActiveSlamSkillData or ActiveDashSkillData or ActiveRollSkillData or ActiveFlashSkillData
+            select (string[])[who.Name, skill.Name];
     }
 
     private void Spawn(string who)

@@ -6,9 +6,6 @@ public class FigureTests
 {
     private static readonly Figure[] Everybody = [.. Figures.Humans, .. Figures.Zombies];
 
-    [OneTimeSetUp]
-    public void Define() => Assets.Open(typeof(CharacterAnimators));
-
     [Test]
     public void Figures_stay_within_their_corners()
     {

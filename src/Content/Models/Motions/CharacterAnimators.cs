@@ -17,7 +17,7 @@ public static class CharacterAnimators
         Ranger = Define("Ranger", new(Carry.TwoHanded, Shoot(), Tumble) { Aim = TakeAim(), Reload = Reload() }),
         Medic = Define("Medic", new(Carry.TwoHanded, Shoot(), Tumble) { Aim = TakeAim(), Reload = Reload() }),
         Chief = Define("Chief", new(Carry.OneHanded, Swing(), Stomp)),
-        Cook = Define("Cook", new(Carry.OneHanded, Swing(), SwingAround)),
+        Cook = Define("Cook", new(Carry.OneHanded, Swing(), Stomp)),
         Pip = Define("Pip", new(Carry.OneHanded, Swing(), Leap)),
         Pedestrian = Define("Pedestrian", new(Carry.Briefcase, Swing(), Tumble));
 

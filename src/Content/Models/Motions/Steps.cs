@@ -89,7 +89,7 @@ public static class Steps
             [LeftThigh] = new(-64), [LeftShin] = new(76), [RightThigh] = new(-10), [RightShin] = new(60),
         }),
         new(.08f, Flight(.16f), "Sound"),
-        new(.3f, Flight(.12f)),
+        new(.3f, Flight(.12f), "Hit"),
         new(.45f, new()
         {
             [Hip] = new(10), [Chest] = new(14, 10), [Head] = new(-12, -8),
@@ -102,7 +102,7 @@ public static class Steps
     public static Motion Roll() => new(.6f, loops: false,
         new(0, Ball(turn: 10)),
         new(.06f, Ball(turn: 30), "Sound"),
-        new(.5f, Ball(turn: 350)),
+        new(.5f, Ball(turn: 350), "Hit"),
         new(.5f, Ball(turn: -10)),
         new(.6f, new()
         {

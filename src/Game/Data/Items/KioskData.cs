@@ -80,6 +80,7 @@ public sealed class KioskItemData : Asset, IStringIdentity
 
     public string ID => Name;
     public string NameKey => $"KioskItem.{Name}.Name";
+    public string NoteKey => $"KioskItem.{Name}.Note";
     public string AcceptedMessageKey => $"KioskItem.{Name}.Message.Accepted";
 
     public bool CompatibleWith(CharacterRaceData race) => races.Count == 0 || races.Contains(race);

@@ -17,11 +17,14 @@ public abstract class TalentData : AbstractDataHubAsset
     /// <summary>What it does, at each level. The kind of talent says what that means.</summary>
     public float[] values = [];
 
+    /// <summary>What the values are, such as "Damage", for all talents whose values read alike. Without it, the talent's own name.</summary>
+    public string? stat;
+
     public TalentDecorationData decoration = new();
 
-    public string LocalizationKey_StatName => $"TalentStat.{Name}.Name";
-    public string LocalizationKey_StatValueFormat => $"TalentStat.{Name}.ValueFormat";
-    public string LocalizationKey_StatValueDiffFormat => $"TalentStat.{Name}.ValueModFormat";
+    public string LocalizationKey_StatName => $"TalentStat.{stat ?? Name}.Name";
+    public string LocalizationKey_StatValueFormat => $"TalentStat.{stat ?? Name}.ValueFormat";
+    public string LocalizationKey_StatValueDiffFormat => $"TalentStat.{stat ?? Name}.ValueModFormat";
 
     public string? Preview => decoration.buttonIconSprite;
 

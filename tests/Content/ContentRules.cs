@@ -1,0 +1,255 @@
+using System.Collections;
+using System.Xml.Linq;
+using Skirmora.Content;
+using Skirmora.Content.Models;
+using Skirmora.Game.Abilities;
+using Skirmora.Game.Data;
+using Skirmora.Game.Match;
+using Skirmora.Game.Records;
+
+namespace Skirmora.Tests.Content;
+
+/// <summary>What has to hold for everything authored. Each rule names what breaks it.</summary>
+public static class ContentRules
+{
+    private static readonly HashSet<string> pictures =
+    [
+        .. XElement.Load("Icons/icons.svg").Elements().Select(icon => icon.Attribute("id")!.Value),
+        .. Figures.Humans.Concat(Figures.Zombies).SelectMany(it => (string[])[$"{it.Name}.Face", $"{it.Name}.Bust"]),
+    ];
+
+    public static IEnumerable<string> Complaints() =>
+    [
+        .. AuthoredValue.All().SelectMany(CheckValue).Distinct(),
+        .. DerivedTexts().SelectMany(CheckText),
+        .. CheckSaves(), .. CheckTables(), .. CheckRaces(),
+        .. CharacterSettings.I.SelectMany(CheckCharacter), .. SkillSettings.I.SelectMany(CheckSkill),
+        .. TalentSettings.I.SelectMany(CheckTalent), .. CharmSettings.I.SelectMany(CheckCharm),
+        .. CheckWorld(), .. GameModeSettings.I.SelectMany(CheckMode), .. ChestSettings.I.SelectMany(CheckChest),
+    ];
+
+    private static IEnumerable<string> CheckValue(AuthoredValue it)
+    {
+        if (it.Value is null && it.IsRequired) yield return $"{it.Place} is missing";
+        if (it.Value is IEnumerable list and not string && list.Cast<object?>().Contains(null))
+            yield return $"{it.Place} of {it.Owner.Name} has a hole";
+        if (it.Value is not string text) yield break;
+
+        bool isPicture = it.Name.EndsWith("Sprite") || it.Name.Contains("icon", StringComparison.OrdinalIgnoreCase);
+        if (isPicture && !pictures.Contains(text)) yield return $"There is no picture {text} for {it.Owner.Name}";
+
+        bool isKey = it.Name.EndsWith("Key") || it.Name.Contains("Key_") || it.Name.StartsWith("messageFormat_");
+        if (!isKey || it.Name.StartsWith("UserDataKey") || text == "" && IsNeverShown(it.Owner)) yield break;
+        foreach (string complaint in CheckText(text)) yield return $"{it.Owner.Name}: {complaint}";
+    }
+
+    /// <summary>Pedestrians are in no menu, and plain numbers can't be short of anything.</summary>
+    private static bool IsNeverShown(Asset it) =>
+        it is CharacterData { isCreep: true } || it is CurrencyData number && !CurrencySettings.I.Contains(number);
+
+    private static IEnumerable<string> CheckText(string key) =>
+        LocalizationSettings.I.Vocabularies.Where(it => !it.ContainsKey(key)).Select(it => $"\"{key}\" has no text in {it.Language}");
+
+    private static IEnumerable<string> DerivedTexts() =>
+    [
+        .. CharacterTierSettings.I.SelectMany(it => (string[])[it.NameKey, it.TooltipKey]),
+        .. KioskItemSettings.I.SelectMany(it => (string[])[it.NameKey, it.NoteKey, it.AcceptedMessageKey]),
+        .. MilestoneSettings.I.SelectMany(it => (string[])[it.NameKey, it.DescriptionKey]),
+        .. TalentSettings.I.SelectMany(it => (string[])
+            [it.LocalizationKey_StatName, it.LocalizationKey_StatValueFormat, it.LocalizationKey_StatValueDiffFormat]),
+    ];
+
+    /// <summary>Records save themselves under the names of their assets, so no two may share one.</summary>
+    private static IEnumerable<string> CheckSaves()
+    {
+        AbstractDataHubAsset[] saved =
+        [
+            AccountSettings.I[0], PreferenceSettings.I[0], .. CharacterRaceSettings.I, .. CharacterSettings.I, .. SkillSettings.I,
+            .. TalentSettings.I, .. CurrencySettings.I, .. GameModeSettings.I, .. ShopSettings.I, .. MilestoneSettings.I,
+        ];
+        string[] others =
+        [
+            "PlayMusic", "MusicVolume", "PlaySound", "SoundVolume", "UsePowerSaver", "UseScreenSaver", "TutorialModePlayed", "Milestone",
+            .. CharacterRaceSettings.I.Select(race => race.UserDataKey_LastActiveCharacterID),
+        ];
+        return saved.Select(it => it.Name).Concat(others).GroupBy(name => name).Where(it => it.Count() > 1)
+            .Select(it => $"{it.Key} is the name of more than one thing that is saved");
+    }
+
+    private static IEnumerable<string> CheckTables()
+    {
+        (string name, int[] table)[] tables =
+        [
+            ("The account's levels", AccountPromotionTable.I.GetExpTable()),
+            ("The characters' levels", CharacterOutgamePromotionTable.I.GetExpTable()),
+            ("The levels in a match", [.. CharacterIngamePromotionTable.I]), ("The ranks", CharacterRankTable.I.GetExpTable()),
+        ];
+        foreach ((string name, int[] table) in tables)
+        {
+            if (table is not [> 0, .., 0]) yield return $"{name} have to begin above 0 and end with a 0";
+            if (table[..^1].Zip(table[1..^1]).Any(it => it.First >= it.Second)) yield return $"{name} don't rise";
+            if (table.Sum(it => (long)it) > int.MaxValue) yield return $"{name} rise too high to be saved";
+        }
+
+        int highest = CharacterRankTable.I.Count - 1;
+        for (int rank = 0; rank <= highest; rank++)
+            if (CharacterTierTable.I.GetTier(rank) is not { } tier) yield return $"Rank {rank} has no tier";
+            else if (tier.Index == 0 && !tier.isTrainingTier) yield return $"Players of rank {rank} would never meet anybody";
+    }
+
+    private static IEnumerable<string> CheckRaces()
+    {
+        foreach (BuildRevision revision in Enum.GetValues<BuildRevision>())
+        {
+            if (!CharacterRaceSettings.I.defaultCharacterRaces.ContainsKey(revision)) yield return $"{revision} has no race to begin with";
+            if (!GameModeSettings.I.defaultGameModes.ContainsKey(revision)) yield return $"{revision} has no mode to begin with";
+            if (!GameModeSettings.I.tutorialGameModes.ContainsKey(revision)) yield return $"{revision} has no tutorial";
+            foreach (CharacterRaceData race in CharacterRaceSettings.I)
+                if (race.defaultCharacters.GetValueOrDefault(revision) is not { isUnlocked: true } first || first.profile.race != race)
+                    yield return $"{race.Name} needs an unlocked character of its own to begin with in {revision}";
+        }
+        if (CharacterSettings.I.Count(it => it.IsGameDefault) != 1) yield return "A new player has to begin with one certain character";
+    }
+
+    private static IEnumerable<string> CheckCharacter(CharacterData it)
+    {
+        if (new[] { it.POW, it.HP, it.DEX, it.SPD, it.experience }.Min() <= 0) yield return $"{it.Name} lacks a stat";
+        if (it.skills.DistinctBy(skill => skill.category).Count() < it.skills.Count) yield return $"{it.Name} has two skills for one place";
+        if (CharacterSettings.I.Count(other => other.enumFlag == it.enumFlag) != 1) yield return $"{it.enumFlag} is more than one character";
+
+        CharacterRenderingData look = it.rendering;
+        if (look is { walkSpeedFactor: 0 } or { runSpeedFactor: 0 } or { attackSpeedFactor: 0 } or { skillSpeedFactor: 0 })
+            yield return $"{it.Name} would stand still";
+
+        foreach (SkillData skill in it.skills)
+        {
+            // A clip calls a skill by what it is, and the first name that holds the word answers.
+            string word = skill is { category: var place } && place == SkillPlaces.Attack ? "Attack" : KindOf(skill);
+            if (skill is SkillActiveData && it.skills.Find(other => other.Name.Contains(word)) != skill && HasClip(skill))
+                yield return $"The clips of {it.Name} would call another skill than {skill.Name}";
+
+            if (HostOf(skill) is { } host && it.skills.FindIndex(host.IsInstanceOfType) is var at && (at < 0 || at > it.skills.IndexOf(skill)))
+                yield return $"{skill.Name} builds on a skill that {it.Name} doesn't have before it";
+        }
+    }
+
+    private static bool HasClip(SkillData it) => it is ActiveFullSwingSkillData or ActiveSlamSkillData or ActiveDashSkillData
+        or ActiveRollSkillData or ActiveFlashSkillData or ActiveRoarSkillData or ActiveChargeSkillData || it.category == SkillPlaces.Attack;
+
+    private static Type? HostOf(SkillData it) => it switch
+    {
+        PassiveVileFingerSkillData or PassiveStickyCleaverSkillData or PassiveComboSkillData or PassiveDashAttackSkillData =>
+            typeof(ActiveAttackMeleeSkillData),
+        PassiveAnesthesiaSkillData => typeof(ActiveAttackShellSkillData),
+        PassiveChargeHitSkillData => typeof(ActiveAttackRangeExplosiveSkillData),
+        PassiveSilenceRoarSkillData => typeof(ActiveRoarSkillData),
+        _ => null,
+    };
+
+    /// <summary>"Dash" for an ActiveDashSkillData.</summary>
+    private static string KindOf(SkillData it) =>
+        it.GetType().Name.Replace("SkillData", "").Replace("Active", "").Replace("Passive", "").Replace("Joystick", "");
+
+    private static IEnumerable<string> CheckSkill(SkillData it)
+    {
+        // Bots try whatever stands in these two places.
+        bool isForBots = it.category == SkillPlaces.Attack || it.category == SkillPlaces.Own;
+        if (isForBots && it is not (ActiveAttackMeleeSkillData or ActiveFullSwingSkillData or ActiveSlamSkillData or ActiveChargeSkillData
+            or ActiveDashSkillData or ActiveRollSkillData or ActiveAttackRangeSkillData or ActiveAttackRangeExplosiveSkillData
+            or ActiveAttackShellSkillData or ActiveFlashSkillData or ActiveVaccineSkillData))
+            yield return $"No bot could use {it.Name}";
+
+        if (it.disposeOnStackEmpty && it is not (ActiveCureSkillData or ActiveHasteSkillData or ActiveInvincibleSkillData or ActiveVaccineSkillData
+            or ActiveTeleportSkillData or ActiveWarpSkillData or ActiveMinimapBeaconOverrideSkillData))
+            yield return $"{it.Name} would be gone before it has done anything";
+
+        if (it is SkillActiveData && it.input is null) yield return $"No button uses {it.Name}";
+        if (it.stackDefault > it.stackLimit) yield return $"{it.Name} begins with more than it can hold";
+        if (it.category == SkillPlaces.Own && it is SkillActiveData { activationProbability: <= 0 }) yield return $"Bots never use {it.Name}";
+    }
+
+    private static IEnumerable<string> CheckTalent(TalentData it)
+    {
+        if (it.promotionTable.Length == 0 || it.values.Length < it.promotionTable.Length) yield return $"{it.Name} has levels without a value";
+        if (SkillSettings.I.Count(skill => skill.talents.Contains(it)) != 1 || it.skillRequirement is not { } skill)
+        {
+            yield return $"{it.Name} has to belong to one skill";
+            yield break;
+        }
+        foreach (TalentRequirementData before in it.talentRequirements)
+            if (before.level < 1 || before.level >= before.talent.promotionTable.Length || before.talent.skillRequirement != skill)
+                yield return $"{it.Name} needs {before.talent.Name} {before.level}, which makes no sense";
+
+        string kind = it.GetType().Name;
+        string? meant = SkillSettings.I.Select(KindOf).Where(kind.StartsWith).MaxBy(name => name.Length);
+        if (it is not AbstractDecreaseCooltimeTalentData && meant != KindOf(skill)) yield return $"{it.Name} doesn't work on {skill.Name}";
+
+        string? number = ChangedNumber(it);
+        if (number is not null && CharmOf(skill)?.ToInfo().ToDictionary().ContainsKey(number) != true)
+            yield return $"{it.Name} changes {number}, which the charm of {skill.Name} doesn't have";
+    }
+
+    /// <summary>What the talent looks for among the numbers of its skill's charm.</summary>
+    private static string? ChangedNumber(TalentData it) => it switch
+    {
+        AnesthesiaIncreaseSlowEffectTalentData or ChargeIncreaseSlowEffectTalentData or SlamIncreaseSlowEffectTalentData
+            or StickyCleaverIncreaseSlowEffectTalentData or ComboIncreaseAttackSpeedEffectTalentData
+            or EnduranceIncreaseRegenEffectTalentData or VaccineIncreaseShieldEffectTalentData => "f",
+        ComboIncreaseExtraAttackSpeedEffectTalentData => "msef",
+        AnesthesiaIncreaseSlowStackTalentData or VileFingerAddStackOptTalentData => "stk",
+        VileFingerIncreaseDamageTalentData => "dmg.f",
+        ChargeIncreaseStunDurationTalentData or SlamIncreaseStunDurationTalentData or FullSwingIncreaseStunDurationTalentData
+            or StickyCleaverIncreaseSlowDurationTalentData or SilenceRoarIncreaseDurationTalentData => "drt",
+        _ => null,
+    };
+
+    private static CharmData? CharmOf(SkillData it) => it.GetType().GetField("charm")?.GetValue(it) as CharmData;
+
+    private static IEnumerable<string> CheckCharm(CharmData it)
+    {
+        if (it.duration == 0 || it.IsDamaging && it.duration < 0) yield return $"{it.Name} needs a time";
+        if (it.category == CharmSettings.I.categoryForNegativeCharm && !it.category.Name.Contains("Negative"))
+            yield return "The category of bad charms has to be called Negative, or nobody can cure them";
+    }
+
+    private static IEnumerable<string> CheckWorld()
+    {
+        if (ItemBundleSettings.I.Any(it => it.lifetime == 0 || it.value < 1)) yield return "A bundle would vanish at once";
+        if (!Assets.All.OfType<CoinItemData>().Any(it => it.Name == Data_Player.Coin)) yield return "No coins outlive their owner";
+        foreach (KioskData kiosk in KioskSettings.I)
+        {
+            if (kiosk.cooltime <= 0) yield return $"{kiosk.Name} never closes";
+            if (kiosk is not SelectableKioskData shop) continue;
+            foreach (CharacterRaceData race in CharacterRaceSettings.I)
+                if (shop.PickItems(race).Contains(null)) yield return $"{kiosk.Name} has too little to offer to {race.Name}";
+        }
+        foreach (EchoData echo in EchoSettings.I)
+            if (echo is { size: <= 0 } or { expandSpeed: <= 0 } or { lifetimeAtVoid: <= 0 }) yield return $"{echo.Name} goes nowhere";
+        foreach (SceneReferenceRegistry arena in SceneSettings.I)
+            foreach (Race race in Enum.GetValues<Race>())
+                if (arena.balance.pseudoPlayerCount > 0
+                    && MathF.Abs(arena.balance.GetCharacterRatioFactorTable(race).Sum(it => it.ratio) - 1) > .001f)
+                    yield return $"The chances of the {race}s in {arena.Name} don't add up to 1";
+    }
+
+    private static IEnumerable<string> CheckMode(GameModeData it)
+    {
+        if (it.availableScenes.Count == 0 || it.availableScenes.Except(SceneSettings.I).Any()) yield return $"{it.Name} needs an arena";
+        if (it.slot.MaxPlayerCount <= it.slot.category?.localPlayerIndex) yield return $"{it.Name} has no place for the player";
+        if (it.slot.slotTargets is not { includeLocalPlayer: true, includeOtherPlayers: true, includePseudoPlayers: true })
+            yield return $"Not every player gets a place in {it.Name}";
+        if (it.purchasedContinueEnabled && it is not { purchasedContinueChargeCurrency: not null, purchasedContinueChargeAmount: > 0 }
+            || it.prepaidContinueEnabled && it is not { prepaidContinueChargeCurrency: not null, prepaidContinueChargeAmount: > 0 })
+            yield return $"{it.Name} sells lives without a price";
+    }
+
+    private static IEnumerable<string> CheckChest(ChestData it)
+    {
+        if (it.contentTable.Count == 0 || it.contentTable.Any(row => row.weight <= 0 || row.contentGroups.Length == 0))
+            yield return $"{it.Name} has an empty row";
+
+        ChestData last = it;
+        for (int i = 0; last.fallback is { } next && i < 10; i++) last = next;
+        if (last.fallback is not null) yield return $"{it.Name} falls back on itself";
+    }
+}

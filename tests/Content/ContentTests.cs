@@ -1,0 +1,44 @@
+namespace Skirmora.Tests.Content;
+
+public class ContentTests
+{
+    /// <summary>Templates and scenes that are still to be built. Whoever builds one takes its line out.</summary>
+    private static readonly string[] unbuilt =
+    [
+        "CharacterData.rendering.playModel",
+        "CharacterSettings.characterWindowPrefab",
+        "CharacterSettings.techtreeWindowPrefab",
+        "SkillSettings.skillWindowPrefab",
+        "TalentSettings.talentWindowPrefab",
+        "ItemBundleData.playModel",
+        "BushData.playModel",
+        "SelectableKioskData.windowPrefab",
+        "SelectableKioskData.playModel",
+        "AutomaticKioskData.playModel",
+        "SceneReferenceRegistry.reference",
+        "GameModeData.sceneLoaderPrefab",
+        "GameModeData.sessionPrefab",
+        "GameModeSettings.gameModeWindowPrefab",
+        "ChestContentData_CharacterUnlock.previewPrefab",
+        "ChestContentData_CharacterPointAdd.previewPrefab",
+        "ChestContentData_CurrencyAdd.previewPrefab",
+        "ChestData.unpackWindowPrefab",
+        "MilestoneSettings.milestoneWindowPrefab",
+        "MilestoneItemData.listItemPrefab",
+        "ShopSettings.shopWindowPrefab",
+        "AccountSettings.lobbyWindowPrefab",
+        "AccountSettings.accountWindowPrefab",
+        "AccountSettings.accountNicknameWindowPrefab",
+        "AccountSettings.rosterWindowPrefab",
+        "PreferenceSettings.settingsWindowPrefab",
+        "BattlePassSettings.battlePassWindowPrefab",
+    ];
+
+    [Test]
+    public void Everything_is_there_and_fits()
+    {
+        string[] expected = [.. unbuilt.Select(place => $"{place} is missing")], complaints = [.. ContentRules.Complaints()];
+        Assert.That(complaints.Except(expected), Is.Empty, () => string.Join('\n', complaints.Except(expected)));
+        Assert.That(expected.Except(complaints), Is.Empty, "These are built by now, so their lines above can go.");
+    }
+}
