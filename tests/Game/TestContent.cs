@@ -10,7 +10,7 @@ public static class TestContent
     public static void Load() => Open(
         typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
         typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems),
-        typeof(CharacterAnimators));
+        typeof(CharacterAnimators), typeof(Appearance));
 }
 
 public static class TestCharms

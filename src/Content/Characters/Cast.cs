@@ -58,6 +58,7 @@ public static partial class Cast
                 avoidLayers = new[] { Layer.Obstacle, Layer.Kiosk }.ToLayerMask(),
             };
             it.decoration.nameKey = $"Character.{name}.Name";
+            it.rendering.playModel = PlayModels.Of(it);
             SetPictures(it, name);
             fill(it);
         });

@@ -6,10 +6,8 @@ public static class CharacterModel
     private const float Height = 1.8f, Radius = 0.4f;
 
     /// <param name="moves">One of <see cref="CharacterAnimators"/>.</param>
-    /// <param name="appearance">One of <see cref="Appearance"/>.</param>
-    public static Template Define(
-        string name, CharacterData data, Figure figure, AnimatorController moves, AnimatorController appearance,
-        BehaviourGraph mind) => new(name, () =>
+    public static Template Define(CharacterData data, Figure figure, AnimatorController moves, BehaviourGraph mind) =>
+        new($"{data.Name}Model", () =>
     {
         var animator = new Animator { Controller = moves };
         var it = new GameObject(
@@ -25,7 +23,7 @@ public static class CharacterModel
             new CharacterNodeCanvasHelper(),
             new CapsuleCollider { center = new(0, Height / 2, 0), height = Height, radius = Radius },
             new GameObject("Appearance",
-                new Animator { Controller = appearance },
+                new Animator { Controller = data.profile.race.IsHumanRace ? Appearance.OfHuman : Appearance.OfZombie },
                 new CharacterRendererHelper(),
                 new FigureRenderer { figure = figure, animator = animator }));
         it.SetLayer(Layer.Humanoid);

@@ -9,12 +9,8 @@ public static class TestModels
 
     private static readonly BehaviourGraph Idle = new("Idle", _ => new Wait { seconds = 1 });
 
-    public static readonly Template Slugger = CharacterModel.Define(
-        "SluggerModel", TestCast.Slugger, Figures.Slugger, CharacterAnimators.Slugger, Appearance.OfHuman, Idle);
-
-    public static readonly Template Biter = CharacterModel.Define(
-        "BiterModel", TestCast.Biter, Figures.Biter, CharacterAnimators.Biter, Appearance.OfZombie, Idle);
-
-    public static readonly Template Pedestrian = CharacterModel.Define(
-        "PedestrianModel", TestCast.Pedestrian, Figures.Pedestrian, CharacterAnimators.Pedestrian, Appearance.OfHuman, Idle);
+    public static readonly Template
+        Slugger = CharacterModel.Define(TestCast.Slugger, Figures.Slugger, CharacterAnimators.Slugger, Idle),
+        Biter = CharacterModel.Define(TestCast.Biter, Figures.Biter, CharacterAnimators.Biter, Idle),
+        Pedestrian = CharacterModel.Define(TestCast.Pedestrian, Figures.Pedestrian, CharacterAnimators.Pedestrian, Idle);
 }
