@@ -6,18 +6,26 @@ namespace Skirmora.Tests.Game.Match;
 /// An arena of 40 by 40 metres, made of real parts, in a room of its own on a server inside this process. A test brings in
 /// whom it needs, holds the player's keys, and lets time pass. Whatever goes to the log as an error fails it.
 /// </summary>
-public sealed class TestScene : ISceneCallbacks
+public sealed class TestScene
 {
     private const float Size = 40;
-    private const int RoomManager = 1;
 
+    private static readonly Rooms rooms = new(static (_, _, _) => true);
+    private static readonly Scene arena = Scenes.Define("Test Arena", Build);
     private static TestScene? current;
 
-    private readonly Rooms rooms = new(static (_, _, _) => true);
-    private readonly RealtimeClient client;
     private readonly HashSet<string> held = [];
-    private readonly List<string> errors = [];
     private readonly List<GameEventSubscription> listeners = [];
+
+    static TestScene()
+    {
+        var backend = new Backend(":memory:");
+        OnlineService.Use(call => Task.FromResult(backend.Answer(call)), rooms.Connect);
+        Loop.Incoming += static () => rooms.Advance(Time.UnscaledDelta);
+        Client.LocalPlayer.Nickname = "Tester";
+        Client.Authentication = new();
+        Client.Authentication.AddParameter("username", "tester");
+    }
 
     /// <param name="player">Whom the player has chosen; the game's default when missing.</param>
     public TestScene(CharacterData? player = null)
@@ -25,25 +33,18 @@ public sealed class TestScene : ISceneCallbacks
         current?.Close();
         current = this;
         Log.Written += Hear;
-        Loop.Incoming += Receive;
-        Loop.Outgoing += Send;
 
         DataHub.Dispose();
         Preferences.DeleteAll();
         DataHub.Initialize();
         if (player is not null) Select(player);
-
-        client = new(new Dialect([], MatchCalls.Kinds), rooms.Connect, error => Log.Exception(error, null));
-        client.AddCallbackTarget(this);
-        client.LocalPlayer.Nickname = "Tester";
-        client.Authentication = new();
-        client.Authentication.AddParameter("username", "tester");
         Enter();
-        Build();
     }
 
     /// <summary>All errors so far. Clear them where they are what the test expects.</summary>
-    public List<string> Errors => errors;
+    public List<string> Errors { get; } = [];
+
+    private static RealtimeClient Client => OnlineService.Realtime;
 
     /// <summary>The local player's character.</summary>
     public CharacterControl Spawn(CharacterData who, Vector3 at = default, float yaw = 0) =>
@@ -53,20 +54,15 @@ public sealed class TestScene : ISceneCallbacks
     public CharacterControl SpawnBot(CharacterData who, Vector3 at = default, float yaw = 0) =>
         Create(who.rendering.playModel, at, yaw).Need<CharacterControl>();
 
-    /// <summary>Something that belongs to the room, such as an item bundle.</summary>
-    public GameObject Create(Template template, Vector3 at = default, float yaw = 0, bool isOfRoom = true)
-    {
-        NetworkObject it = client.Scene.Create(template.Name, at, Transform.Turned(yaw), isOfRoom)!;
-        return Scenes.FindAll<ObjectPhotonView>().Find(view => view.Network == it)!.gameObject;
-    }
+    /// <summary>Something that all players see, such as an item bundle.</summary>
+    public GameObject Create(Template template, Vector3 at = default, float yaw = 0, bool isOfRoom = true) =>
+        OnlineService.Create(template, at, Transform.Turned(yaw), isOfRoom)!;
 
-    /// <summary>A wall that nobody sees or walks through.</summary>
+    /// <summary>An obstacle that nobody sees, shoots or walks through.</summary>
     public GameObject Wall(Vector3 at, Vector3 size)
     {
-        GameObject wall = new GameObject("Wall", new BoxCollider { size = size }) { Layer = (int)Layer.Obstacle };
-        wall.transform.Position = at;
-        wall.Enter();
-        Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
+        GameObject wall = Block("Wall", Layer.Obstacle, at, size).Enter();
+        BuildNavigation();
         return wall;
     }
 
@@ -82,12 +78,13 @@ public sealed class TestScene : ISceneCallbacks
     public void Step(float seconds)
     {
         Loop.Step(seconds);
-        if (errors.Count > 0) throw new InvalidOperationException(string.Join('\n', errors));
+        if (Errors.Count > 0) throw new InvalidOperationException(string.Join('\n', Errors));
     }
 
     /// <summary>Lets a single frame pass.</summary>
     public void Step() => Step(1 / 60f);
 
+    /// <summary>Hears an event until the test is over.</summary>
     public void Listen<TEvent>(Action<TEvent> listener, long order = 0) =>
         listeners.Add(GameEvent.Subscribe<TEvent>(this, it =>
         {
@@ -95,20 +92,26 @@ public sealed class TestScene : ISceneCallbacks
             return true;
         }, order: order));
 
-    void ISceneCallbacks.OnSceneChanged(int buildIndex) => client.Scene.ReportReady();
+    private static IEnumerable<GameObject> Build()
+    {
+        const float Edge = Size / 2;
+        yield return Block("Floor", Layer.Floor, new(0, -0.5f, 0), new(Size, 1, Size));
+        yield return Block("North", Layer.Obstacle, new(0, 1, Edge), new(Size, 2, 1));
+        yield return Block("South", Layer.Obstacle, new(0, 1, -Edge), new(Size, 2, 1));
+        yield return Block("West", Layer.Obstacle, new(Edge, 1, 0), new(1, 2, Size));
+        yield return Block("East", Layer.Obstacle, new(-Edge, 1, 0), new(1, 2, Size));
+        yield return new("Manager Game", new Manager_Game());
+        yield return new("Manager Game Photon", new Manager_GamePhoton { Network = Client.Scene.Find(1) }, new MatchCalls());
+    }
 
-    void ISceneCallbacks.OnObjectCreated(NetworkObject it, Vector3 position, Quaternion rotation) =>
-        Assets.Load<Template>(it.Template!)!.Instantiate(copy =>
-        {
-            copy.transform.Place(position, rotation);
-            copy.Need<ObjectPhotonView>().Network = it;
-        });
+    private static GameObject Block(string name, Layer layer, Vector3 at, Vector3 size)
+    {
+        var it = new GameObject(name, new BoxCollider { size = size }) { Layer = (int)layer };
+        it.transform.Position = at;
+        return it;
+    }
 
-    void ISceneCallbacks.OnObjectDestroyed(NetworkObject it) =>
-        Scenes.FindAll<ObjectPhotonView>().Find(view => view.Network == it)?.gameObject.Destroy();
-
-    void ISceneCallbacks.OnRemoteCall(NetworkObject target, string name, object?[] arguments) =>
-        MatchCalls.Receive(name, arguments);
+    private static void BuildNavigation() => Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
 
     private static void Select(CharacterData player)
     {
@@ -117,42 +120,15 @@ public sealed class TestScene : ISceneCallbacks
         it.RequestSelect();
     }
 
-    private void Enter()
+    private static void Enter()
     {
-        client.ConnectUsingSettings();
-        Until(() => client.IsConnectedToMaster);
-        client.CreateRoom(new Dictionary<string, object?>());
-        Until(() => client.IsInRoom);
-        client.Scene.LoadScene(0);
-        Until(() => client.Scene.IsReady);
-    }
-
-    private void Build()
-    {
-        var floor = new GameObject("Floor", new BoxCollider { size = new(Size, 1, Size), center = new(0, -0.5f, 0) })
-        {
-            Layer = (int)Layer.Floor,
-        };
-        floor.Enter();
-        Wall(new(0, 1, Size / 2), new(Size, 2, 1));
-        Wall(new(0, 1, -Size / 2), new(Size, 2, 1));
-        Wall(new(Size / 2, 1, 0), new(1, 2, Size));
-        Wall(new(-Size / 2, 1, 0), new(1, 2, Size));
-
-        _ = Manager_Game.I;
-        new GameObject("Manager Game Photon",
-            new Manager_GamePhoton { Network = client.Scene.Find(RoomManager) }, new MatchCalls()).Enter();
-    }
-
-    private void Close()
-    {
-        foreach (string action in held) Release(action);
-        foreach (GameObject it in Scenes.Roots) it.Destroy();
-        Loop.Frame(0);
-        foreach (GameEventSubscription it in listeners) it.Unsubscribe();
-        Log.Written -= Hear;
-        Loop.Incoming -= Receive;
-        Loop.Outgoing -= Send;
+        Client.ConnectUsingSettings();
+        Until(() => Client.IsConnectedToMaster);
+        Client.CreateRoom(new Dictionary<string, object?>());
+        Until(() => Client.IsInRoom);
+        Client.Scene.LoadScene(arena.BuildIndex);
+        Until(() => Client.Scene.IsReady);
+        BuildNavigation();
     }
 
     private static void Until(Func<bool> condition)
@@ -164,16 +140,18 @@ public sealed class TestScene : ISceneCallbacks
         }
     }
 
-    private void Receive()
+    private void Close()
     {
-        rooms.Advance(Time.UnscaledDelta);
-        client.Receive(Time.UnscaledDelta);
+        foreach (string action in held) Release(action);
+        foreach (GameObject it in Scenes.Roots) it.Destroy();
+        Client.LeaveRoom();
+        Until(() => Client.IsConnectedToMaster);
+        foreach (GameEventSubscription it in listeners) it.Unsubscribe();
+        Log.Written -= Hear;
     }
-
-    private void Send() => client.Send();
 
     private void Hear(string message, string trace, LogType type)
     {
-        if (type is LogType.Error or LogType.Exception or LogType.Assert) errors.Add(message + trace);
+        if (type is LogType.Error or LogType.Exception or LogType.Assert) Errors.Add(message + trace);
     }
 }
