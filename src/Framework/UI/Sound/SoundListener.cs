@@ -14,6 +14,12 @@ public sealed class SoundListener : AbstractSingleInstance<SoundListener>
     public void UpdatePosition() =>
         transform.Position = followTarget.Exists() ? followTarget.transform.Position : defaultPosition;
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Instance == this) gameObject.Add(new AudioListener());
+    }
+
     protected override void OnFrame() => Follow(SoundListenerFollowMode.Update);
 
     protected override void OnLateFrame() => Follow(SoundListenerFollowMode.LateUpdate);

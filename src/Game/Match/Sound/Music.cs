@@ -34,10 +34,10 @@ public interface IGameMusicDataHolder
     IGameMusicDataHolder? GameMusicFallback { get; }
 }
 
-/// <summary>The music where nobody has any of their own.</summary>
+/// <summary>How loud effects are, and the music where nobody has any of their own.</summary>
 public sealed class SoundSettings : AbstractDataAutoSingletonAsset<SoundSettings>, IGameMusicDataHolder
 {
-    public float bgmVolume = 1, sfxVolume = 1, uiVolume = 1;
+    public float uiVolume = 1;
 
     public OutgameMusicData? OutgameMusic { get; set; }
     public IngameMusicData? IngameMusic { get; set; }
