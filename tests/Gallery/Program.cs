@@ -6,6 +6,13 @@ using Skirmora.Tests.Gallery;
 // Without arguments, opens the gallery: Page Up and Page Down go from one exhibit to the next.
 // --pictures FOLDER renders exhibits to files, --size 1920x1080 and --language Korean vary them; other words are names
 // or sections.
+// "sounds" makes the sound files from their recipes: all, or those that are named.
+if (args is ["sounds", .. var sounds])
+{
+    Recorder.Run("src/Content/Sounds/Recorded", sounds);
+    return 0;
+}
+
 var options = new Dictionary<string, string> { ["--size"] = "1280x720" };
 List<string> wanted = [];
 for (int i = 0; i < args.Length; i++)
