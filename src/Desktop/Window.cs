@@ -10,6 +10,7 @@ public sealed class Window : IDisposable
 {
     private readonly WorldPainter world = new();
     private readonly Devices devices = new();
+    private readonly Speakers speakers = new();
     private readonly InterfacePainter flat;
 
     private Window()
@@ -52,6 +53,7 @@ public sealed class Window : IDisposable
         Loop.Draw -= Draw;
         flat.Dispose();
         world.Dispose();
+        speakers.Dispose();
         Raylib.CloseWindow();
     }
 

@@ -1,0 +1,81 @@
+using Skirmora.Engine;
+
+namespace Skirmora.Desktop;
+
+/// <summary>One sound in the mix. Whatever changes about it changes within a few milliseconds, never with a click.</summary>
+internal sealed class Voice
+{
+    /// <summary>The share of a change that each sample makes up for.</summary>
+    private const float Smoothing = 0.003f;
+    private const float Silence = 0.0005f;
+
+    private SoundPlay play;
+    private Samples? samples;
+    private double position;
+    private float speed, left, right, leftGoal, rightGoal;
+    private bool loops, ends;
+
+    public bool IsFree => samples is null;
+
+    public bool Plays(SoundPlay other) => samples is not null && play == other;
+
+    public void Start(SoundPlay play, Samples samples)
+    {
+        (this.play, this.samples, position, ends) = (play, samples, 0, false);
+        Follow();
+        (left, right) = (leftGoal, rightGoal);
+    }
+
+    /// <summary>Takes over what the source has become since the last frame.</summary>
+    public void Follow()
+    {
+        if (samples is null) return;
+        if (play.IsPlaying && play.source is { } source)
+        {
+            (leftGoal, rightGoal) = Hearing.Of(source);
+            speed = source.Pitch;
+            loops = source.isLoop;
+        }
+        else End();
+    }
+
+    /// <summary>Adds what comes next to the mix, in which left and right take turns.</summary>
+    public void AddTo(Span<float> mix)
+    {
+        if (samples?.Data is not { } data) return;
+        int channels = samples.Channels, length = data.Length / channels;
+        for (int i = 0; i < mix.Length; i += 2)
+        {
+            if (position >= length)
+            {
+                if (!loops || length == 0) { samples = null; return; }
+                position -= length;
+            }
+
+            int now = (int)position, next = now + 1 < length ? now + 1 : loops ? 0 : now;
+            float between = (float)(position - now);
+            int from = now * channels, to = next * channels, other = channels - 1;
+            left += (leftGoal - left) * Smoothing;
+            right += (rightGoal - right) * Smoothing;
+            mix[i] += (data[from] + (data[to] - data[from]) * between) * left;
+            mix[i + 1] += (data[from + other] + (data[to + other] - data[from + other]) * between) * right;
+            position += speed;
+        }
+        if (ends && left < Silence && right < Silence) samples = null;
+    }
+
+    /// <summary>
+    /// The clock runs a little ahead of the speakers, so what is nearly over rings out. Everything else was stopped.
+    /// </summary>
+    private void End()
+    {
+        const float ahead = 0.2f;
+        if (samples!.Data is not { } data)
+        {
+            if (loops) samples = null; // a short sound rather comes late than never
+            return;
+        }
+        bool isNearlyOver = !loops && data.Length / samples.Channels - position < ahead * speed * Samples.PerSecond;
+        if (!isNearlyOver) (leftGoal, rightGoal, ends) = (0, 0, true);
+    }
+}
