@@ -4,32 +4,25 @@ namespace Skirmora.Tests.Game.Match;
 
 /// <summary>
 /// An arena of 40 by 40 metres, made of real parts, in a room of its own on a server inside this process. A test brings in
-/// whom it needs, holds the player's keys, and lets time pass. Whatever goes to the log as an error fails it.
+/// whom it needs, holds the player's keys, and lets time pass. Whatever goes to the log as an error fails it. Others who are
+/// on the same server play along.
 /// </summary>
 public sealed class TestScene
 {
     private const float Size = 40;
 
-    private static readonly Rooms rooms = new(static (_, _, _) => true);
     private static readonly Scene arena = Scenes.Define("Test Arena", Build);
     private static TestScene? current;
 
     private readonly HashSet<string> held = [];
     private readonly List<GameEventSubscription> listeners = [];
 
-    static TestScene()
-    {
-        var backend = new Backend(":memory:");
-        OnlineService.Use(call => Task.FromResult(backend.Answer(call)), rooms.Connect);
-        Loop.Incoming += static () => rooms.Advance(Time.UnscaledDelta);
-        Client.LocalPlayer.Nickname = "Tester";
-        Client.Authentication = new();
-        Client.Authentication.AddParameter("username", "tester");
-    }
+    private static bool isOnline;
 
     /// <param name="player">Whom the player has chosen; the game's default when missing.</param>
     public TestScene(CharacterData? player = null)
     {
+        if (!isOnline) Join(NewServer(), "tester");
         current?.Close();
         current = this;
         Log.Written += Hear;
@@ -44,7 +37,27 @@ public sealed class TestScene
     /// <summary>All errors so far. Clear them where they are what the test expects.</summary>
     public List<string> Errors { get; } = [];
 
+    /// <summary>Time passes on the server with this client's frames. With several clients, one of them is enough.</summary>
+    public static bool DrivesServer { get; set; } = true;
+
     private static RealtimeClient Client => OnlineService.Realtime;
+
+    public static Rooms NewServer() => new(static (_, _, _) => true);
+
+    /// <summary>For matches with several clients: all of them join the same server, before their first scene.</summary>
+    public static void Join(Rooms server, string player)
+    {
+        isOnline = true;
+        var backend = new Backend(":memory:");
+        OnlineService.Use(call => Task.FromResult(backend.Answer(call)), server.Connect);
+        Loop.Incoming += () =>
+        {
+            if (DrivesServer) server.Advance(Time.UnscaledDelta);
+        };
+        Client.LocalPlayer.Nickname = player;
+        Client.Authentication = new();
+        Client.Authentication.AddParameter("username", player);
+    }
 
     /// <summary>The local player's character.</summary>
     public CharacterControl Spawn(CharacterData who, Vector3 at = default, float yaw = 0) =>
@@ -124,7 +137,9 @@ public sealed class TestScene
     {
         Client.ConnectUsingSettings();
         Until(() => Client.IsConnectedToMaster);
-        Client.CreateRoom(new Dictionary<string, object?>());
+        Client.JoinRandomRoom(new Dictionary<string, object?>());
+        Until(() => Client.IsInRoom || Client.IsConnectedToMaster);
+        if (!Client.IsInRoom) Client.CreateRoom(new Dictionary<string, object?>());
         Until(() => Client.IsInRoom);
         Client.Scene.LoadScene(arena.BuildIndex);
         Until(() => Client.Scene.IsReady);

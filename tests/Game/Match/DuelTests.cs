@@ -1,0 +1,69 @@
+using Skirmora.Online;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Game.Match;
+
+/// <summary>Two players, each on a client of their own.</summary>
+public sealed class DuelTests
+{
+    private string folder = "";
+    private Rooms server = null!;
+    private Client ada = null!, ben = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        server = TestScene.NewServer();
+        ada = new(typeof(Fighter), Path.Combine(folder, "Ada"), server, "Ada", "Slugger");
+        ben = new(typeof(Fighter), Path.Combine(folder, "Ben"), server, "Ben", "Biter");
+        Step(0.5f);
+    }
+
+    [TearDown]
+    public void End()
+    {
+        ada.Dispose();
+        ben.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public void Both_see_the_same_death_once()
+    {
+        Assert.That((ada.Ask<string>("other"), ben.Ask<string>("other")),
+            Is.EqualTo(("Alive 150/150, 0 kills", "Alive 200/200, 0 kills")));
+
+        ada.Ask<object>("strike");
+        Step(0.5f);
+        const string death = "KillReceive KillReceiveComplete DieReceive DieReceiveComplete Exit DeinitializationComplete";
+        Assert.That(ada.Ask<string>("heard"), Is.EqualTo($"DamageReceive DamageReceiveComplete {death}"));
+        Assert.That(ben.Ask<string>("heard"), Is.EqualTo($"DamageReceive DamageReceiveComplete DieRequest {death}"));
+        Assert.That((ada.Ask<string>("me"), ben.Ask<string>("other")), Is.EqualTo(("Alive 200/200, 1 kills", "Alive 200/200, 1 kills")));
+        Assert.That((ada.Ask<string>("other"), ben.Ask<string>("me")), Is.EqualTo(("Dead 0/150, 0 kills", "Dead 0/150, 0 kills")));
+
+        Step(5);
+        Assert.That((ada.Ask<int>("count"), ben.Ask<int>("count")), Is.EqualTo((1, 1)));
+    }
+
+    [Test]
+    public void Who_strike_each_other_at_once_both_die()
+    {
+        ada.Ask<object>("strike");
+        ben.Ask<object>("strike");
+        Step(0.5f);
+
+        foreach (Client client in (Client[])[ada, ben])
+            Assert.That((client.Ask<string>("me")[..4], client.Ask<string>("other")[..4]), Is.EqualTo(("Dead", "Dead")));
+    }
+
+    private void Step(float seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 60f)
+        {
+            server.Advance(1 / 60f);
+            ada.Step(1 / 60f);
+            ben.Step(1 / 60f);
+        }
+    }
+}
