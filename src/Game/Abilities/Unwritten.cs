@@ -2,7 +2,6 @@ namespace Skirmora.Game.Abilities;
 
 // These do nothing yet. Whoever writes a behaviour takes its line out of here.
 
-public sealed class SkillActive_AttackMelee : SkillObject;
 public sealed class SkillActive_AttackRange : SkillObject;
 public sealed class SkillActive_AttackRangeExplosive : SkillObject;
 public sealed class SkillActive_FullSwing : SkillObject;
@@ -20,7 +19,6 @@ public sealed class SkillActive_Vaccine : SkillObject;
 public sealed class SkillActive_Cure : SkillObject;
 public sealed class SkillActive_Roll : SkillObject;
 public sealed class SkillActive_Warp : SkillObject;
-public sealed class SkillJoystick_Move : SkillObject;
 public sealed class SkillPassive_Anesthesia : SkillObject;
 public sealed class SkillPassive_Combo : SkillObject;
 public sealed class SkillPassive_LoneWolf : SkillObject;

@@ -136,7 +136,7 @@ public sealed partial class CharacterControl
                 new IngameEffectGenerationRequest(effect.Name, transform.Position, transform.Rotation, isLocal));
     }
 
-    private void PlaySound(SoundManner? sound)
+    internal void PlaySound(SoundManner? sound)
     {
         // The sound player is on its way.
     }

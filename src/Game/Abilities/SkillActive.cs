@@ -1,0 +1,157 @@
+namespace Skirmora.Game.Abilities;
+
+/// <summary>What keeps a skill from being used at this moment.</summary>
+public enum SkillObstacle { None, Cinematic, Stunned, Silenced, CoolingDown, Empty, Busy }
+
+/// <summary>
+/// A skill with a button. Most play a clip: pressing the button starts it, and the moments of the clip do the rest.
+/// </summary>
+public abstract class SkillActive : SkillObject
+{
+    /// <summary>A stick that is tilted less doesn't aim.</summary>
+    protected const float AimThreshold = 0.4f;
+
+    private bool isInAction;
+
+    public new SkillActiveData Data => (SkillActiveData)base.Data;
+
+    /// <summary>How near a bot has to be.</summary>
+    public float Range { get; protected set; } = float.MaxValue;
+
+    public bool IsAvailable => Obstacle == SkillObstacle.None;
+
+    public SkillObstacle Obstacle
+    {
+        get
+        {
+            CharacterCondition state = Owner.Property.State;
+            if (state.IsCinematic) return SkillObstacle.Cinematic;
+            if (state.IsUnusableCondition(Data)) return state.IsStun ? SkillObstacle.Stunned : SkillObstacle.Silenced;
+            if (!Property.Cooltime.IsReady) return SkillObstacle.CoolingDown;
+            if (!Property.Stack.IsAvailable) return SkillObstacle.Empty;
+            bool isBusy = Clip is not null && Animator is { ActionSwitch: true, ActionIndex: not 0 };
+            return isBusy ? SkillObstacle.Busy : SkillObstacle.None;
+        }
+    }
+
+    /// <summary>A bot uses the skill, if it can.</summary>
+    public void ActivateOverride(CharacterControl? target)
+    {
+        if (IsAvailable) OnActivateOverride(target);
+    }
+
+    public override void Reset()
+    {
+        isInAction = false;
+        Animator.ActionSwitch = false;
+    }
+
+    protected CharacterAnimatorHelper Animator => Owner.Components.Animator;
+
+    /// <summary>The number of its clip among the character's own. 0 is the attack, which gives way to all others.</summary>
+    protected virtual int? Clip => null;
+
+    protected override bool IsInAction => isInAction;
+
+    protected override void OnInitialize()
+    {
+        if (Data.checkInterval <= 0) return;
+        CharacterNodeCanvasHelper mind = Owner.Components.NodeCanvas;
+        (mind.SkillActivateInterval, mind.SkillActivateProbability) = (Data.checkInterval, Data.activationProbability);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Owner.Property.Identity.IsMyPlayer || Data.input is not { } input) return;
+        InputPlayer player = Input.Player;
+        string button = input.action_actionName;
+        if (!IsAvailable)
+        {
+            if (player.GetButtonDown(button)) GameEvent.Broadcast(new IngameCharacterSkillRefuse(this, Obstacle));
+            return;
+        }
+        if (player.GetButtonDown(button)) OnButtonDown();
+        if (player.GetButtonUp(button)) OnButtonUp();
+        if (player.GetButton(button)) OnButton();
+    }
+
+    protected virtual void OnButtonDown() { }
+    protected virtual void OnButtonUp() { }
+
+    /// <summary>Each frame while it is held.</summary>
+    protected virtual void OnButton() { }
+
+    protected virtual void OnActivateOverride(CharacterControl? target) =>
+        throw new NotSupportedException($"No bot knows how to use {Data.Name}.");
+
+    /// <summary>Starts the clip, in place of an attack that is under way, and counts as one use.</summary>
+    protected virtual void Activate()
+    {
+        if (Clip is { } clip)
+        {
+            if (Animator.IsInState("Attack")) BreakOffAttack();
+            Animator.ActionIndex = clip;
+            Animator.ActionSwitch = isInAction = true;
+        }
+        Property.Consume();
+    }
+
+    protected override void Enter() => Owner.PlaySound(Data.sound.voiceSoundManner);
+
+    protected override void Sound()
+    {
+        Owner.PlaySound(Data.sound.startSoundManner);
+        SpreadEcho(Source);
+    }
+
+    protected override void Exit()
+    {
+        isInAction = false;
+        Animator.ActionSwitch = false;
+    }
+
+    /// <summary>Where its noise comes from.</summary>
+    protected virtual Vector3 Source => Owner.transform.Position;
+
+    /// <summary>Turns the player's character to where it aims, or to the one it is about to strike, or to where it walks.</summary>
+    protected void TurnToAim()
+    {
+        Vector2 aim = Sticks.Aim;
+        if (Data.input is { IsAxisAction: true } && aim.Length() >= AimThreshold)
+        {
+            Owner.transform.Yaw = Sticks.Heading(aim);
+            Owner.Local.SetTargetingOverride();
+        }
+        else if (Data.isAutoTargeting && Owner.Local.Target is { } target && target.Components.Renderer.IsVisible)
+            Owner.transform.LookAt(target.transform.Position);
+        else if (Sticks.Move is var way && way != Vector2.Zero) Owner.transform.Yaw = Sticks.Heading(way);
+    }
+
+    /// <summary>Hurts whoever is before the character. Anything may happen in between, even its own end.</summary>
+    protected void Strike(HitInfo hit, CharmInfo? charm = null)
+    {
+        if (!Owner.IsMine) return;
+        foreach (CharacterControl it in CharacterScope.FindTargets(
+            Owner, hit.range, hit.angle, CharacterScope.DefaultAvoidLayerMask)) Hurt(it, hit.type, DamageOf(hit.factor), charm);
+    }
+
+    protected void Hurt(CharacterControl target, Damage type, int damage, CharmInfo? charm)
+    {
+        CharacterInteract.SendDamage(Owner, target.ViewID, Data.ID, type, damage);
+        CharacterInteract.InitializeCharm(Owner, target.ViewID, charm);
+    }
+
+    /// <param name="factor">For each point of the character's power.</param>
+    protected int DamageOf(float factor) => (int)MathF.Round(factor * Owner.Stats.POW);
+
+    private void BreakOffAttack()
+    {
+        Owner.Behaviours.Reset();
+        Animator.Animator.CrossFade("Idle", 0.05f);
+    }
+}
+
+public abstract class SkillActive<TData> : SkillActive where TData : SkillActiveData
+{
+    public new TData Data => (TData)base.Data;
+}

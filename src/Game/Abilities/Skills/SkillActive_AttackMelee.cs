@@ -1,0 +1,49 @@
+namespace Skirmora.Game.Abilities;
+
+/// <summary>One to three blows, as many as the character's clip has. Whoever holds the button goes on striking.</summary>
+public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkillData>
+{
+    public float MinRange => MathF.Min(Data.hit_First.range, MathF.Min(Data.hit_Second.range, Data.hit_Third.range));
+
+    /// <summary>It is the damage of one of its blows.</summary>
+    public bool IsCorrectType(Damage type) =>
+        type == Data.hit_First.type || type == Data.hit_Second.type || type == Data.hit_Third.type;
+
+    protected override int? Clip => 0;
+
+    protected override Vector3 Source => Owner.transform.Position + Owner.transform.Forward;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Range = MathF.Max(Data.hit_First.range, MathF.Max(Data.hit_Second.range, Data.hit_Third.range));
+        Animator.AttackIndex = 0;
+    }
+
+    protected override void OnButton()
+    {
+        if (Animator.ActionSwitch) return;
+        TurnToAim();
+        Activate();
+    }
+
+    protected override void OnActivateOverride(CharacterControl? target)
+    {
+        if (target is null || Animator.ActionSwitch) return;
+        Owner.transform.LookAt(target.transform.Position);
+        Activate();
+    }
+
+    protected override void Activate()
+    {
+        Animator.AttackSpeed = Owner.Stats.DEX;
+        base.Activate();
+    }
+
+    protected override void Hit(int index) => Strike(index switch
+    {
+        0 => Data.hit_First,
+        1 => Data.hit_Second,
+        _ => Data.hit_Third,
+    });
+}

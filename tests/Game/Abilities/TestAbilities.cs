@@ -1,0 +1,50 @@
+using Skirmora.Tests.Game.Match;
+
+namespace Skirmora.Tests.Game.Abilities;
+
+/// <summary>Skills for one test, given to characters that are already in the arena.</summary>
+internal static class TestAbilities
+{
+    public const string Attack = "Attack", Skill = "Skill";
+
+    private static readonly SkillInputData
+        stick = new() { Name = "Stick", inputType = InputType.AxisAction, action_actionName = Attack },
+        button = new() { Name = "Button", inputType = InputType.Action, action_actionName = Skill };
+
+    private static readonly SkillDataCategory move = new() { Name = "Move" }, attack = new() { Name = Attack };
+
+    public static readonly SkillDataCategory Own = new() { Name = Skill };
+
+    /// <summary>It walks, and strikes once with 100 % of its power.</summary>
+    public static CharacterControl Arm(this CharacterControl it)
+    {
+        it.Give(new JoystickMoveSkillData { Name = "TestMove", category = move });
+        it.Give(Melee(new(Damage.SingleHit, 1, 2, 90)));
+        return it;
+    }
+
+    public static ActiveAttackMeleeSkillData Melee(HitInfo first) => new()
+    {
+        Name = "TestAttack", category = attack, input = stick, isAutoTargeting = true, unusableStates = CharacterState.Stun,
+        hit_First = first, hit_Second = first, hit_Third = first,
+    };
+
+    /// <summary>Completes a skill with what all of them need, and lets the character have it.</summary>
+    public static SkillObject Give(this CharacterControl it, SkillData data)
+    {
+        data.category ??= Own;
+        data.input ??= button;
+        SkillObject skill = data.ToScript();
+        it.Behaviours.ApplySkill(skill);
+        return skill;
+    }
+
+    /// <summary>Presses a button for two frames.</summary>
+    public static void Tap(this TestScene scene, string action)
+    {
+        scene.Hold(action);
+        scene.Step(2 / 60f);
+        scene.Release(action);
+        scene.Step();
+    }
+}
