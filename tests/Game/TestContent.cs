@@ -251,7 +251,21 @@ public static class TestRewards
 
 public static class TestPlayer
 {
-    public static readonly GameModeData Brawl = Define<GameModeData>("Brawl", it => it.isUnlocked = true);
+    private static readonly AnimatorController moves =
+        AbstractAnimationSequencePlayer.DefineController("CoverMoves", new(0.1f), new(0.1f));
+
+    private static readonly Template cover =
+        new("Cover", () => new GameObject(new Animator { Controller = moves }, new UISceneLoader()));
+
+    private static readonly SceneReferenceRegistry Lobby = Scene("Lobby");
+
+    public static readonly GameModeData Brawl = Define<GameModeData>("Brawl", it =>
+    {
+        it.isUnlocked = true;
+        (it.sessionPrefab, it.sceneLoaderPrefab, it.availableScenes) = (Session.TestArenas.Session, cover, [Session.TestArenas.Yard]);
+        it.slot = Session.TestArenas.Slots;
+        it.ruleset = Session.TestArenas.Rules;
+    });
     public static readonly GameModeData Locked = Define<GameModeData>("Locked", _ => { });
 
     public static readonly GameModeData Story = Define<GameModeData>("Story", it =>
@@ -264,20 +278,16 @@ public static class TestPlayer
     {
         it.Database = [Locked, Brawl, Story];
         it.defaultGameModes[BuildRevision.Skirmora] = Brawl;
+        it.lobbyScene = Lobby;
+        it.nextGameModeScene = Session.TestArenas.Passage;
     });
-
-    private static readonly AnimatorController moves =
-        AbstractAnimationSequencePlayer.DefineController("CoverMoves", new(0.1f), new(0.1f));
-
-    private static readonly Template cover =
-        new("Cover", () => new GameObject(new Animator { Controller = moves }, new UISceneLoader()));
 
     public static readonly AccountData Account = Define<AccountData>("Account", it =>
     {
         it.openingScene = Scene("Opening");
         it.openingScenePlayCountLimit = 2;
         it.titleScene = Scene("Title");
-        it.lobbyScene = Scene("Lobby");
+        it.lobbyScene = Lobby;
         it.defaultSceneLoaders = [cover];
     });
 

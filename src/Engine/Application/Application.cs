@@ -57,6 +57,18 @@ public static class Application
         }
     } = true;
 
+    /// <summary>The system has suspended the program, as phones do. A minimised window plays on.</summary>
+    public static bool IsPaused
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            TellAll(static component => component.OnPause(IsPaused));
+        }
+    }
+
     public static void OpenUrl(string url) => UrlOpened?.Invoke(url);
 
     /// <summary>Asks the program to end after this frame.</summary>

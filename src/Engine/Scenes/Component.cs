@@ -97,5 +97,8 @@ public abstract class Component : EngineObject
     /// <summary>The window gained or lost the player's attention.</summary>
     protected internal virtual void OnFocus(bool hasFocus) { }
 
+    /// <summary>The system has suspended the program, or wakes it.</summary>
+    protected internal virtual void OnPause(bool isPaused) { }
+
     protected internal virtual void OnQuit() { }
 }

@@ -1,18 +1,28 @@
 namespace Skirmora.Game.Match;
 
-/// <summary>Knows everybody and everything in the arena. Each arena has its own.</summary>
+/// <summary>Knows everybody and everything in the arena, and fills it up. Each arena has its own.</summary>
 public sealed class Manager_Game : AbstractGameEventBaseComponent
 {
     private static Manager_Game? instance;
 
+    private readonly Crowd crowd;
+
+    public Manager_Game() => crowd = new(this);
+
     public static Manager_Game I => instance.Exists() ? instance : instance = Scenes.Find<Manager_Game>() ?? Create();
+
+    /// <summary>The local player takes part.</summary>
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>A segment is being played. Nobody comes in between two.</summary>
+    public bool IsActive { get; private set; }
 
     public Manager_Game_Characters Characters { get; } = new();
 
     /// <summary>Everybody who takes part, whether alive or waiting.</summary>
     public List<Pilot> Pilots { get; } = [];
 
-    public List<ItemBundleControl> Bundles { get; } = [];
+    public Manager_Game_Bundles Bundles { get; } = new();
 
     public Data_Player PlayerData { get; } = new();
 
@@ -20,17 +30,66 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<IngameCharacterEnableComplete>(it => Characters.Add(it.control));
-        SubscribeGameEvent<IngameCharacterDisableBegin>(it => Characters.Remove(it.control));
-        SubscribeGameEvent<IngamePilotInitializationComplete>(it => Add(Pilots, it.pilot));
-        SubscribeGameEvent<IngamePilotDeinitializationBegin>(it => Pilots.Remove(it.pilot));
-        SubscribeGameEvent<IngameItemEnableComplete>(it => Add(Bundles, it.bundle));
-        SubscribeGameEvent<IngameItemDisableBegin>(it => Bundles.Remove(it.bundle));
+        Hear<IngameCharacterEnableComplete>(it => Characters.Add(it.control));
+        Hear<IngameCharacterDisableBegin>(it => Characters.Remove(it.control));
+        Hear<IngamePilotInitializationComplete>(it => Pilots.Add(it.pilot));
+        Hear<IngamePilotDeinitializationBegin>(it => Pilots.Remove(it.pilot));
+        Hear<IngameItemEnableComplete>(it => Bundles.Add(it.bundle));
+        Hear<IngameItemDisableBegin>(it => Bundles.Remove(it.bundle));
+        SubscribeGameEvent<IngameItemCreateReceive>(it => Bundles.Request(it.bundleID, it.position));
 
-        static bool Add<T>(List<T> list, T item)
+        Hear<PhotonInRoomOnPlayerEnteredRoom>(it => new Pilot().Initialize(it.newPlayer));
+        Hear<PhotonInRoomOnPlayerLeftRoom>(it => Pilots.Find(pilot => pilot.Player.Is(it.otherPlayer))?.Deinitialize());
+
+        SubscribeGameEvent<GameSceneLoaded>(_ => Initialize(), order: int.MaxValue);
+        SubscribeGameEvent<GameSessionDispose>(_ => Deinitialize());
+        SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive && (IsActive = true));
+        SubscribeGameEvent<IngameSegmentFinish>(_ => IsActive && !(IsActive = false));
+        SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && CreateMyCharacter());
+        Hear<IngameSegmentReset>(_ =>
         {
-            list.Add(item);
-            return true;
-        }
+            PlayerData.Reset();
+            foreach (Pilot it in Pilots) it.Reset();
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsInitialized || !OnlineService.Realtime.LocalPlayer.IsMaster) return;
+        if (GameSession.Instance?.ActiveScene is { } arena) crowd.Update(arena.balance);
+        Bundles.Update();
+    }
+
+    private void Hear<TEvent>(Action<TEvent> act) => SubscribeGameEvent<TEvent>(it =>
+    {
+        act(it);
+        return true;
+    });
+
+    private bool Initialize()
+    {
+        if (IsInitialized) return true;
+        IsInitialized = true;
+        Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
+        PlayerData.Reset();
+        new Pilot().Initialize(OnlineService.Realtime.LocalPlayer);
+        return true;
+    }
+
+    private bool Deinitialize()
+    {
+        if (IsInitialized) Pilots.Find(it => it.Identity.IsMyCharacter)?.Deinitialize();
+        IsInitialized = false;
+        return true;
+    }
+
+    private static bool CreateMyCharacter()
+    {
+        GameModeData mode = DataHub.Account.ActiveGameMode.Data;
+        CharacterControl? me = ProjectUtilities.LocalObject.InstantiateCharacter(
+            DataHub.Account.ActiveCharacter.Data, mode.PlayerGenPosition() ?? ProjectUtilities.Game.RandomPosition(),
+            mode.PlayerGenRotation());
+        if (me is not null) (me.PropertyOverride, me.StatOverride) = (mode.propertyOverride, mode.statOverride);
+        return true;
     }
 }

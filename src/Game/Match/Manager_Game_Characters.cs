@@ -17,13 +17,18 @@ public sealed class Manager_Game_Characters
         }
     }
 
-    public CharacterControl? MyCharacter => all.Find(it => it.Property.Identity.IsMyPlayer);
+    public CharacterControl? MyCharacter => all.Find(static it => it.Property.Identity.IsMyPlayer);
 
-    internal bool Add(CharacterControl it)
+    /// <summary>How many there are of a race, the pedestrians or everybody else.</summary>
+    public int Count(Race race, bool isCreep)
     {
-        all.Add(it);
-        return true;
+        int count = 0;
+        foreach (CharacterControl it in all)
+            if (it.data.profile.race.enumFlag == race && it.Property.Identity.IsCreep == isCreep) count++;
+        return count;
     }
 
-    internal bool Remove(CharacterControl it) => all.Remove(it);
+    internal void Add(CharacterControl it) => all.Add(it);
+
+    internal void Remove(CharacterControl it) => all.Remove(it);
 }

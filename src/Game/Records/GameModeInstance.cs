@@ -81,6 +81,7 @@ public sealed class GameModeInstance(GameModeData data) : AbstractDataHubInstanc
     public override void SubscribeGameEvents()
     {
         SubscribeGameEvent<RequestGameModeUnlock>(OnRequestUnlock);
+        SubscribeGameEvent<RequestActiveGameSessionEnter>(OnRequestEnter);
         SubscribeGameEvent<RequestActiveGameSessionExit>(OnRequestExit);
     }
 
@@ -91,6 +92,17 @@ public sealed class GameModeInstance(GameModeData data) : AbstractDataHubInstanc
     {
         if (request.gameMode != this) return false;
         IsUnlocked = true;
+        return true;
+    }
+
+    private bool OnRequestEnter(RequestActiveGameSessionEnter request)
+    {
+        if (request.gameMode != this || GameSession.IsInitialized) return false;
+
+        // After another match, the cover from there is still up.
+        if (GameSession.NextGameMode is null)
+            Data.sceneLoaderPrefab.Instantiate().Need<UISceneLoader>().IsSceneEnteringLoader = true;
+        GameSession.Initialize(this);
         return true;
     }
 

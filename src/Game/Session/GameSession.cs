@@ -1,16 +1,99 @@
 namespace Skirmora.Game.Session;
 
-/// <summary>The match that is being played, from the lobby into the room and back.</summary>
-public sealed class GameSession : Component
+/// <summary>
+/// The match that is being played, from the click on Play until the lobby is back. Its object outlives the scenes in
+/// between.
+/// </summary>
+public sealed partial class GameSession : AbstractGameSessionComponent, IStringIdentity, IDisposable
 {
+    private readonly Dictionary<object, object?> properties = [];
+    private bool isSubscribed;
+
+    /// <summary>Missing until everybody has heard that the player enters.</summary>
     public static GameSession? Instance { get; private set; }
+
     public static bool IsInitialized => Instance is not null;
+
+    /// <summary>What there is to show of a match. The result windows still read it when the match is over.</summary>
+    public static GameSessionContext Context => field ??= new();
 
     /// <summary>What is played after this match, in place of the lobby.</summary>
     public static GameModeInstance? NextGameMode { get; set; }
 
+    /// <summary>In every frame of the match, for rules that take time.</summary>
+    public event Action? OnGameSessionUpdate;
+
+    public string ID { get; } = Guid.NewGuid().ToString();
+
     public GameModeInstance GameMode { get; internal set; } = null!;
 
-    /// <summary>How strong the computer's characters are.</summary>
+    /// <summary>How strong the computer's characters are. The player who opened the room brought it along.</summary>
     public CharacterTierData? ActiveTier { get; internal set; }
+
+    /// <summary>The arena.</summary>
+    public SceneReferenceRegistry? ActiveScene { get; private set; }
+
+    /// <summary>The match runs.</summary>
+    public bool IsSceneLoaded { get; private set; }
+
+    private IEnumerable<IGameMechanicCollection> Mechanics =>
+        new IGameMechanicCollection?[] { GameMode.Data.mainQuestPack, GameMode.Data.rewards, GameMode.Data.ruleset, GameMode.Data.hotkeys }
+            .OfType<IGameMechanicCollection>();
+
+    public static GameSession Initialize(GameModeInstance gameMode)
+    {
+        if (Instance is { } running)
+            throw new InvalidOperationException($"{nameof(GameSession)} Already Initialized => {running.Name}");
+
+        Template prefab = gameMode.Data.sessionPrefab;
+        var session = prefab.Instantiate().Need<GameSession>();
+        session.Begin(gameMode, prefab.Name);
+        Instance = session;
+        return session;
+    }
+
+    /// <summary>What a rule remembers, until the match is over. Other players don't know of it.</summary>
+    public T GetProperty<T>(object key, T defaultValue) =>
+        properties.TryGetValue(key, out object? value) ? (T)value! : defaultValue;
+
+    public void SetProperty<T>(object key, T value) => properties[key] = value;
+
+    /// <summary>The player is in the room.</summary>
+    internal void SubscribeGameMechanics()
+    {
+        if (isSubscribed) return;
+        isSubscribed = true;
+        foreach (IGameMechanicCollection it in Mechanics) it.Subscribe(this);
+    }
+
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmActiveGameSessionExit>(_ =>
+    {
+        Dispose();
+        return true;
+    });
+
+    protected override void OnFrame()
+    {
+        if (Instance == this && IsSceneLoaded) OnGameSessionUpdate.RunEach();
+    }
+
+    private void Begin(GameModeInstance gameMode, string prefabName)
+    {
+        NextGameMode = null;
+        GameMode = gameMode;
+        Name = $"[{prefabName}] {gameMode.ID}.{ID}";
+        gameObject.KeepAcrossScenes();
+        Scenes.Loaded += OnGameSceneLoaded;
+        Context.Initialize(this);
+
+        gameObject.Add(new GameSessionPlayFabPhotonIntegration());
+        gameObject.Add(new GameSessionPhotonConnectionCallbacks());
+        gameObject.Add(new GameSessionPhotonLobbyCallbacks());
+        gameObject.Add(new GameSessionPhotonMatchmakingCallbacks());
+        gameObject.Add(new GameSessionPhotonInRoomCallbacks());
+        SubscribeGameEvents();
+
+        foreach (IGameMechanicCollection it in Mechanics) it.OnGameSessionLoaded(this);
+        BroadcastGameEvent(new ConfirmActiveGameSessionEnter(gameObject, this));
+    }
 }

@@ -17,6 +17,9 @@ public sealed class UISceneLoader : AbstractAnimationSequencePlayer
     public int sceneBuildIndex = -1;
     public SceneLoadMode sceneLoadMode;
 
+    /// <summary>Something else begins behind it at once; <see cref="DestroySceneLoader"/> says when that is ready.</summary>
+    public bool staysWhenLoaded;
+
     public GameObject? tipsOnEnter, tipsOnExit;
 
     private SceneLoad? load;
@@ -33,7 +36,7 @@ public sealed class UISceneLoader : AbstractAnimationSequencePlayer
     }
 
     /// <summary>A scene that can't be loaded is no reason to stay.</summary>
-    public override bool IsDone => hasBegun && load is not { IsDone: false };
+    public override bool IsDone => hasBegun && !staysWhenLoaded && load is not { IsDone: false };
 
     protected override bool IsPersistent => true;
 

@@ -18,6 +18,9 @@ public sealed class AppSettings : AbstractDataAutoSingletonAsset<AppSettings>
     /// <summary>Play in rooms.</summary>
     public sealed class Photon
     {
+        /// <summary>Games of different names share a server and never meet.</summary>
+        public string appID_Realtime = "", appID_Chat = "";
+
         /// <summary>Only players with the same version meet.</summary>
         public string gameVersion = "1.01";
         public bool leaveRoomOnPause = true;

@@ -11,3 +11,6 @@ public readonly record struct IngameGameSegmentChangePhase(bool isSpurt);
 /// <summary>An item or a kill gives seconds to the countdown, or takes some.</summary>
 public readonly record struct IngameQuestChangeDuration(CharacterControl control, float value);
 public readonly record struct IngameTimeBonus(CharacterControl? control, float amount);
+
+/// <summary>The local player wants to come back.</summary>
+public readonly record struct SegmentHandler_CharacterCreateRequest;

@@ -38,7 +38,7 @@ public static class CharacterScope
     {
         ItemBundleControl? nearest = null;
         float least = float.PositiveInfinity;
-        foreach (ItemBundleControl it in Manager_Game.I.Bundles)
+        foreach (ItemBundleControl it in Manager_Game.I.Bundles.All)
         {
             if (it is not { IsActive: true, data.item: HealItemData }) continue;
             float distance = Vector3.DistanceSquared(caster.transform.Position, it.transform.Position);

@@ -1,0 +1,21 @@
+namespace Skirmora.Game.Match;
+
+/// <summary>The player's controls in a match, whatever the device. Switched off, all of them read as untouched.</summary>
+public static class RewiredInputController
+{
+    public const string MoveHorizontal = "Move Horizontal", MoveVertical = "Move Vertical";
+    public const string ActionHorizontal = "Action Horizontal", ActionVertical = "Action Vertical";
+
+    public static bool IsActive { get; set; } = true;
+
+    /// <summary>Reads on when this is switched off: for hotkeys, and for the controls on the screen.</summary>
+    public static InputPlayer Player => Input.Player;
+
+    public static Vector2 GetAxis2D(string xAction, string yAction) => IsActive ? Player.GetAxis2D(xAction, yAction) : default;
+
+    public static bool GetButton(string action) => IsActive && Player.GetButton(action);
+
+    public static bool GetButtonDown(string action) => IsActive && Player.GetButtonDown(action);
+
+    public static bool GetButtonUp(string action) => IsActive && Player.GetButtonUp(action);
+}

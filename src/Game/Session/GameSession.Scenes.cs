@@ -1,0 +1,93 @@
+namespace Skirmora.Game.Session;
+
+// Into the arena, and out again.
+public sealed partial class GameSession
+{
+    /// <summary>The master chooses the arena, and everybody else follows.</summary>
+    internal void LoadGameScene()
+    {
+        if (!OnlineService.Realtime.LocalPlayer.IsMaster) return;
+        GameModeData mode = GameMode.Data;
+        int buildIndex = mode.tierBaseSceneOverrides.GetValueOrDefault(Tier, mode.availableScenes).PickItem().BuildIndex;
+        OnlineService.Realtime.Scene.LoadScene(buildIndex);
+        Debug.Log($"Loading Game Scene => BuildIndex: [{buildIndex}]");
+    }
+
+    /// <summary>
+    /// Leaves the room, the lobby or the connection, whichever the player is in. What that leads to calls this again,
+    /// until nothing is left but the way back to the lobby, or on to the next mode.
+    /// </summary>
+    public void Dispose()
+    {
+        if (Instance != this || Application.IsQuitting) return;
+
+        Scenes.Loaded -= OnGameSceneLoaded;
+        foreach (IGameMechanicCollection it in Mechanics) it.Unsubscribe(this);
+        UnsubscribeGameEvents();
+        GoOnAfter(() => BroadcastGameEvent(new GameSessionDispose(this)));
+
+        RealtimeClient client = OnlineService.Realtime;
+        if (client.IsInRoom) client.LeaveRoom();
+        else if (client.IsInLobby) client.LeaveLobby();
+        else if (client.State != ClientState.Disconnected) client.Disconnect();
+        else End();
+    }
+
+    private void OnGameSceneLoaded(Scene scene, SceneLoadMode mode)
+    {
+        // The way back from the match before may still lead through the lobby.
+        if (SceneSettings.I.Find(it => it.reference == scene) is not { } arena) return;
+        if (OnlineService.Realtime.CurrentRoom is not { } room) return;
+
+        Scenes.Loaded -= OnGameSceneLoaded;
+        ActiveTier = CharacterTierSettings.I.Find(it => room.Properties.GetValueOrDefault(RoomTier) is int tier && it.Index == tier);
+        ActiveScene = arena;
+        GoOnAfter(CreateStartingGameObjects);
+        GoOnAfter(() => BroadcastGameEvent(new GameSceneLoaded(scene, mode)));
+        foreach (IGameMechanicCollection it in Mechanics) it.OnSceneLoaded(this);
+        BroadcastGameEvent(new DestroySceneLoader(null));
+        IsSceneLoaded = true;
+    }
+
+    private void CreateStartingGameObjects()
+    {
+        CharacterRaceData race = DataHub.Account.ActiveCharacter.Data.profile.race;
+        if (GameMode.Data.startingGameObjectsByCharacterRace.TryGetValue(race, out List<Template>? ofRace))
+            foreach (Template it in ofRace) it.Instantiate();
+        foreach (Template it in GameMode.Data.startingGameObjectsOnSessionStart)
+            if (it.Instantiate().Get<IInitializable>() is { } waiting) waiting.Initialize();
+    }
+
+    /// <summary>Whoever fails to do his part must not leave the player behind a cover, or in a match without an end.</summary>
+    private void GoOnAfter(Action step)
+    {
+        try { step(); }
+        catch (Exception error) { Log.Exception(error, this); }
+    }
+
+    private void End()
+    {
+        BroadcastGameEvent(new DestroySceneLoader(null)); // the cover that has waited for the arena
+        bool goesOn = NextGameMode is not null;
+        SceneReferenceRegistry next = goesOn ? GameModeSettings.I.nextGameModeScene : GameModeSettings.I.lobbyScene;
+        var cover = (NextGameMode ?? GameMode).Data.sceneLoaderPrefab.Instantiate().Need<UISceneLoader>();
+        (cover.sceneBuildIndex, cover.IsSceneEnteringLoader, cover.staysWhenLoaded) = (next.BuildIndex, goesOn, goesOn);
+        Instance = null;
+        gameObject.Destroy();
+    }
+}
+
+/// <summary>Stands in the scene between two matches and begins the next one.</summary>
+public sealed class NextGameModeLoader : Component
+{
+    public float yieldDuration = 0.2f;
+
+    protected override void OnStart() => StartRoutine(Load());
+
+    private IEnumerator Load()
+    {
+        yield return new Seconds(yieldDuration);
+        GameSession.NextGameMode?.RequestSilentSelect();
+        GameSession.NextGameMode?.RequestPlay();
+    }
+}

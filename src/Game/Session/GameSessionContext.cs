@@ -1,0 +1,140 @@
+using System.Runtime.CompilerServices;
+
+namespace Skirmora.Game.Session;
+
+/// <summary>
+/// What a match has brought so far. The records change and save themselves; this only counts, for the rules and for what
+/// the player sees. It stays as it is when the match ends, and the next match clears it.
+/// </summary>
+public sealed partial class GameSessionContext : Observable
+{
+    public GameSessionContext()
+    {
+        // Before the characters handle a death, and after everybody has.
+        Hear<IngameCharacterKillReceive>(OnKill, int.MinValue);
+        Hear<IngameCharacterDieReceive>(OnDeath, int.MinValue);
+        Hear<IngameCharacterKillReceiveComplete>(OnKillComplete, int.MaxValue);
+        Hear<IngameCharacterDieReceiveComplete>(OnDeathComplete, int.MaxValue);
+
+        Follow<AccountPointChanged>(it => AccountExpBuffer += it.toPoint - it.fromPoint);
+        Follow<AccountLevelChanged>(it => AccountLevelBuffer += it.toLevel - it.fromLevel);
+        Follow<CharacterScoreChanged>(it => CharacterScoreBuffer += it.toScore - it.fromScore);
+        Follow<CharacterRankChanged>(it => CharacterRankBuffer += it.toRank - it.fromRank);
+        Follow<CharacterRankMaxChanged>(it => CharacterRankMaxBuffer += it.toRankMax - it.fromRankMax);
+        SubscribeSegmentEvents();
+    }
+
+    public GameSession? GameSession { get; private set => Set(ref field, value); }
+    public GameModeInstance? GameMode { get; private set => Set(ref field, value); }
+
+    public GameSessionSlotCollectionContext Slots { get; } = new();
+
+    /// <summary>What the local player's character has done in this match.</summary>
+    public int KillCount { get; set => Count(ref field, value, static (from, to) => new GameSessionKillCountUpdate(from, to)); }
+    public int DeathCount { get; set => Count(ref field, value, static (from, to) => new GameSessionDeathCountUpdate(from, to)); }
+
+    /// <summary>What the player had when the segment began.</summary>
+    public int AccountExpBackup { get; private set => Set(ref field, value); }
+    public int AccountLevelBackup { get; private set => Set(ref field, value); }
+    public int CharacterScoreBackup { get; private set => Set(ref field, value); }
+    public int CharacterRankBackup { get; private set => Set(ref field, value); }
+    public int CharacterRankMaxBackup { get; private set => Set(ref field, value); }
+
+    /// <summary>What the player has won since, or lost.</summary>
+    public int AccountExpBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionAccountPointBufferUpdate(from, to)); }
+    public int AccountLevelBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionAccountLevelBufferUpdate(from, to)); }
+    public int CharacterScoreBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionCharacterScoreBufferUpdate(from, to)); }
+    public int CharacterRankBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionCharacterRankBufferUpdate(from, to)); }
+    public int CharacterRankMaxBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionCharacterRankMaxBufferUpdate(from, to)); }
+
+    private GameModeData? Rules => GameSession.IsInitialized ? GameMode?.Data : null;
+
+    /// <summary>Another match begins.</summary>
+    internal void Initialize(GameSession session)
+    {
+        (GameSession, GameMode) = (session, session.GameMode);
+        KillCount = DeathCount = 0;
+        ResetSessionBuffer();
+        ResetRewardBuffer();
+        RewardTotal.Clear();
+        Slots.Initialize(session);
+    }
+
+    private void ResetSessionBuffer()
+    {
+        AccountInstance account = DataHub.Account;
+        CharacterInstance character = account.ActiveCharacter;
+        (AccountExpBackup, AccountExpBuffer) = (account.Exp, 0);
+        (AccountLevelBackup, AccountLevelBuffer) = (account.Level, 0);
+        (CharacterScoreBackup, CharacterScoreBuffer) = (character.Score, 0);
+        (CharacterRankBackup, CharacterRankBuffer) = (character.Rank, 0);
+        (CharacterRankMaxBackup, CharacterRankMaxBuffer) = (character.RankMax, 0);
+    }
+
+    /// <summary>Tells the rules too, also when the value is what it was.</summary>
+    private void Count<TEvent>(ref int field, int value, Func<int, int, TEvent> change, [CallerMemberName] string name = "")
+    {
+        int from = field;
+        Set(ref field, value, name);
+        GameEvent.Broadcast(change(from, value));
+    }
+
+    private void Hear<TEvent>(Func<GameModeData, TEvent, bool> act, long order) =>
+        GameEvent.Subscribe<TEvent>(this, it => Rules is { } rules && act(rules, it), order: order);
+
+    private void Follow<TEvent>(Action<TEvent> act) => Hear<TEvent>((_, it) =>
+    {
+        act(it);
+        return true;
+    }, int.MaxValue);
+
+    private static bool OnKill(GameModeData rules, IngameCharacterKillReceive it)
+    {
+        Manager_Game_Characters all = Manager_Game.I.Characters;
+        if (all[it.casterViewID] is not { Property.Identity: { IsMyPlayer: true, LocalSample: { } record } } killer) return false;
+        if (all[it.targetViewID] is not { } victim) return false;
+
+        if (Accepts(rules.accountPointGainTarget, victim) && victim.ExperienceForKiller is not 0 and var experience)
+            GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, experience));
+        if (Accepts(rules.characterScoreTradeTarget, victim))
+        {
+            CharacterRankTable ranks = CharacterRankTable.I;
+            int score = ranks.GetKillingScore(killer.Level, ranks.GetRank(killer.Score), victim.Level);
+            GameEvent.Broadcast(new RequestCharacterScoreUpdate(record, score));
+        }
+        return true;
+    }
+
+    private static bool OnDeath(GameModeData rules, IngameCharacterDieReceive it)
+    {
+        Manager_Game_Characters all = Manager_Game.I.Characters;
+        if (all[it.targetViewID] is not { Property.Identity: { IsMyPlayer: true, LocalSample: { } record } } victim) return false;
+        if (all[it.casterViewID] is not { } killer) return false;
+
+        if (Accepts(rules.characterScoreTradeTarget, killer))
+        {
+            CharacterRankTable ranks = CharacterRankTable.I;
+            int score = ranks.GetDyingScore(killer.Level, victim.Level, ranks.GetRank(victim.Score));
+            GameEvent.Broadcast(new RequestCharacterScoreUpdate(record, -score));
+        }
+        return true;
+    }
+
+    private bool OnKillComplete(GameModeData rules, IngameCharacterKillReceiveComplete it)
+    {
+        if (!it.caster.Property.Identity.IsMyPlayer) return false;
+        if (Accepts(rules.killCountTarget, it.target)) KillCount++;
+        return true;
+    }
+
+    private bool OnDeathComplete(GameModeData rules, IngameCharacterDieReceiveComplete it)
+    {
+        if (!it.target.Property.Identity.IsMyPlayer) return false;
+        if (Accepts(rules.deathCountTarget, it.caster)) DeathCount++;
+        return true;
+    }
+
+    /// <summary>A killer may have left, and then counts for nobody.</summary>
+    private static bool Accepts(GameSessionActionTargetData? target, CharacterControl? other) =>
+        target is not null && other is not null && target.Validate(other.Property.Identity.Kind);
+}

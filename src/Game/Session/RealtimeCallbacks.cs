@@ -1,0 +1,86 @@
+using Quillmark.SimplePlayFabPhotonIntegration;
+
+namespace Skirmora.Game.Session;
+
+/// <summary>Opens the line to the rooms when the player enters a match, unless it is still open.</summary>
+public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChildComponent
+{
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<ConfirmActiveGameSessionEnter>(OnEnter);
+        SubscribeGameEvent<GetPhotonAuthenticationTokenResult>(OnToken);
+        SubscribeGameEvent<GetPhotonAuthenticationTokenError>(OnRefusal);
+    }
+
+    private bool OnEnter(ConfirmActiveGameSessionEnter it)
+    {
+        if (it.session != Session) return false;
+        if (OnlineService.Realtime.IsConnectedToMaster) Session.JoinOrCreateRoom();
+        else _ = new PlayFabPhotonIntegration(AppSettings.I.photon.appID_Realtime);
+        return true;
+    }
+
+    private bool OnToken(GetPhotonAuthenticationTokenResult it)
+    {
+        AppSettings.Photon settings = AppSettings.I.photon;
+        RealtimeClient client = OnlineService.Realtime;
+        client.Settings.ApplicationID = settings.appID_Realtime;
+        client.Settings.ChatApplicationID = settings.appID_Chat;
+        client.Settings.GameVersion = settings.gameVersion;
+        client.AutomaticallySyncScene = true;
+        client.Authentication = new AuthenticationValues();
+        client.Authentication.AddParameter("username", it.Request?.AuthenticationContext?.PlayFabId ?? "");
+        client.Authentication.AddParameter("token", it.PhotonCustomAuthenticationToken);
+        client.ConnectUsingSettings();
+        return true;
+    }
+
+    private bool OnRefusal(GetPhotonAuthenticationTokenError error)
+    {
+        Session.Dispose();
+        return true;
+    }
+
+    /// <summary>Asks for the token, and is done.</summary>
+    private sealed class PlayFabPhotonIntegration(string applicationID)
+        : AbstractPlayFabPhotonIntegration(applicationID, autoInitialize: true, autoDispose: true);
+}
+
+// What the realtime client tells, and what it means for the session.
+
+public sealed class GameSessionPhotonConnectionCallbacks : AbstractGameSessionChildComponent, IConnectionCallbacks
+{
+    public void OnConnectedToMaster() => Session.JoinOrCreateRoom();
+    public void OnDisconnected(DisconnectCause cause) => Session.Dispose();
+}
+
+public sealed class GameSessionPhotonLobbyCallbacks : AbstractGameSessionChildComponent, ILobbyCallbacks
+{
+    public void OnJoinedLobby() => Session.JoinOrCreateRoom();
+    public void OnLeftLobby() => Session.Dispose();
+}
+
+public sealed class GameSessionPhotonMatchmakingCallbacks : AbstractGameSessionChildComponent, IMatchmakingCallbacks
+{
+    public void OnJoinedRoom()
+    {
+        Session.SubscribeGameMechanics();
+        Session.LoadGameScene();
+    }
+
+    public void OnJoinRandomFailed(short code, string message) => Session.JoinRoom();
+
+    public void OnCreateRoomFailed(short code, string message)
+    {
+        Debug.LogWarning($"{nameof(OnCreateRoomFailed)}: {message}");
+        Session.Dispose();
+    }
+
+    public void OnLeftRoom() => Session.Dispose();
+}
+
+public sealed class GameSessionPhotonInRoomCallbacks : AbstractGameSessionChildComponent, IInRoomCallbacks
+{
+    public void OnPlayerEnteredRoom(Player player) => BroadcastGameEvent(new PhotonInRoomOnPlayerEnteredRoom(player));
+    public void OnPlayerLeftRoom(Player player) => BroadcastGameEvent(new PhotonInRoomOnPlayerLeftRoom(player));
+}

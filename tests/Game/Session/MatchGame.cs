@@ -1,0 +1,51 @@
+using Skirmora.Online;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Game.Session;
+
+/// <summary>A whole game without a window, as one of several players has it.</summary>
+public sealed class MatchGame : IClientScript
+{
+    private readonly List<string> errors = [];
+
+    public MatchGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms, string version)
+    {
+        Profile.Use(folder);
+        TestContent.Load();
+        AppSettings.I.photon.gameVersion = version;
+        Log.Written += (line, trace, type) =>
+        {
+            if (type is LogType.Error or LogType.Exception) errors.Add(line + trace);
+        };
+        OnlineService.Use(backend, rooms);
+        DataHub.Initialize();
+        Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
+        PlayFabSession.Login();
+    }
+
+    public void Step(float seconds) => Loop.Step(seconds);
+
+    public object? Ask(string what) => what switch
+    {
+        "errors" => string.Join("\n", errors),
+        "forget errors" => errors.RemoveAll(_ => true),
+        "is logged in" => PlayFabSession.IsClientLoggedIn(),
+        "play" => Do(DataHub.Account.PlayActiveGameMode),
+        "leave" => Do(DataHub.Account.ActiveGameMode.RequestExit),
+        "go on" => Do(DataHub.Account.ActiveGameMode.ReserveAsNextGameMode),
+        "is playing" => GameSession.Instance is { IsSceneLoaded: true } && Manager_Game.I.Characters.MyCharacter is { IsAlive: true },
+        "is in lobby" => !GameSession.IsInitialized && Scenes.Active == GameModeSettings.I.lobbyScene.reference
+            && Scenes.Find<UISceneLoader>() is null && OnlineService.Realtime.State == ClientState.Disconnected,
+        "room" => OnlineService.Realtime.CurrentRoom?.Name ?? "",
+        "players" => string.Join(" ", Manager_Game.I.Characters.All.Where(it => it.Property.Identity.IsUser)
+            .Select(it => it.ViewID).Order()),
+        "scene" => string.Join(" ", Scenes.Roots.Select(it => it.Name)),
+        _ => throw new ArgumentException(what),
+    };
+
+    private static bool Do(Action action)
+    {
+        action();
+        return true;
+    }
+}

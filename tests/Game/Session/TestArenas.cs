@@ -1,0 +1,42 @@
+namespace Skirmora.Tests.Game.Session;
+
+using static Assets;
+
+/// <summary>A mode with one arena, and the way into it and back.</summary>
+public static class TestArenas
+{
+    public static readonly SceneReferenceRegistry Yard = Define<SceneReferenceRegistry>("Yard", it =>
+    {
+        it.reference = Scenes.Define("Yard", Build);
+        it.balance = new() { pseudoPlayerCount = 3, keyPilotRaceRatio = 0.5f };
+        it.balance.humanCharacterRatioFactorTable = [new(Character.hSlugger, 1)];
+        it.balance.zombieCharacterRatioFactorTable = [new(Character.zBiter, 1)];
+    });
+
+    public static readonly SceneSettings All = Define<SceneSettings>("SceneSettings", it => it.Database = [Yard]);
+
+    public static readonly SlotDataCategory Colors = Define<SlotDataCategory>("Colors",
+        it => it.Database = [Color.White, Color.White, Color.White, Color.White]);
+
+    public static readonly GameModeSlotData Slots = new()
+    {
+        category = Colors,
+        slotTargets = new() { includeLocalPlayer = true, includeOtherPlayers = true, includePseudoPlayers = true },
+    };
+
+    public static readonly GameModeRuleData Rules =
+        Define<GameModeRuleData>("Rules", it => it.Database = [new SegmentLifecycle_Default { Name = "Whole" }]);
+
+    /// <summary>Between two matches.</summary>
+    public static readonly SceneReferenceRegistry Passage = Define<SceneReferenceRegistry>("Passage",
+        it => it.reference = Scenes.Define("Passage", () => [new("Next", new NextGameModeLoader())]));
+
+    public static readonly Template Session = new("Session", () => new GameObject(new GameSession()));
+
+    private static IEnumerable<GameObject> Build() =>
+    [
+        new("Floor", new BoxCollider { size = new(20, 1, 20), center = new(0, -0.5f, 0) }) { Layer = (int)Layer.Floor },
+        new("Manager Game", new Manager_Game()),
+        new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
+    ];
+}
