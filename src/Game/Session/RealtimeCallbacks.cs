@@ -22,6 +22,8 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
 
     private bool OnToken(GetPhotonAuthenticationTokenResult it)
     {
+        if (GameSession.Instance != Session) return false; // the player has left meanwhile
+
         AppSettings.Photon settings = AppSettings.I.photon;
         RealtimeClient client = OnlineService.Realtime;
         client.Settings.ApplicationID = settings.appID_Realtime;

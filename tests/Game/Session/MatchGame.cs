@@ -7,6 +7,7 @@ namespace Skirmora.Tests.Game.Session;
 public sealed class MatchGame : IClientScript
 {
     private readonly List<string> errors = [];
+    private readonly List<WeakReference> sessions = [];
 
     public MatchGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms, string version)
     {
@@ -19,6 +20,11 @@ public sealed class MatchGame : IClientScript
         };
         OnlineService.Use(backend, rooms);
         DataHub.Initialize();
+        GameEvent.Subscribe<ConfirmActiveGameSessionEnter>(this, it =>
+        {
+            sessions.Add(new(it.session));
+            return true;
+        });
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
         PlayFabSession.Login();
     }
@@ -33,15 +39,27 @@ public sealed class MatchGame : IClientScript
         "play" => Do(DataHub.Account.PlayActiveGameMode),
         "leave" => Do(DataHub.Account.ActiveGameMode.RequestExit),
         "go on" => Do(DataHub.Account.ActiveGameMode.ReserveAsNextGameMode),
+        "climb" => GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 250)),
+        "state" => OnlineService.Realtime.State.ToString(),
         "is playing" => GameSession.Instance is { IsSceneLoaded: true } && Manager_Game.I.Characters.MyCharacter is { IsAlive: true },
         "is in lobby" => !GameSession.IsInitialized && Scenes.Active == GameModeSettings.I.lobbyScene.reference
             && Scenes.Find<UISceneLoader>() is null && OnlineService.Realtime.State == ClientState.Disconnected,
         "room" => OnlineService.Realtime.CurrentRoom?.Name ?? "",
         "players" => string.Join(" ", Manager_Game.I.Characters.All.Where(it => it.Property.Identity.IsUser)
             .Select(it => it.ViewID).Order()),
+        "forgotten sessions" => CountForgotten(),
         "scene" => string.Join(" ", Scenes.Roots.Select(it => it.Name)),
         _ => throw new ArgumentException(what),
     };
+
+    /// <summary>Whoever still listens for an old session keeps it alive.</summary>
+    private int CountForgotten()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        return sessions.Count(it => !it.IsAlive);
+    }
 
     private static bool Do(Action action)
     {
