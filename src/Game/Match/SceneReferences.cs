@@ -11,12 +11,13 @@ public enum CharacterReferenceMethod { LocalPlayer, Reference, HierarchyPath, Ga
 public static class GameObjectReferenceMethodExtensions
 {
     public static GameObject? ToGameObject(
-        this GameObjectReferenceMethod method, GameObject? reference, string hierarchyPath, string gameObjectName) => method switch
-    {
-        GameObjectReferenceMethod.Reference => reference,
-        GameObjectReferenceMethod.HierarchyPath => Scenes.Find(hierarchyPath),
-        _ => Scenes.Find(gameObjectName.Split('/')[^1]),
-    };
+        this GameObjectReferenceMethod method, GameObject? reference, string hierarchyPath, string gameObjectName) =>
+        method switch
+        {
+            GameObjectReferenceMethod.Reference => reference,
+            GameObjectReferenceMethod.HierarchyPath => Scenes.Find(hierarchyPath),
+            _ => Scenes.Find(gameObjectName.Split('/')[^1]),
+        };
 
     /// <summary>A place; null, with a line in the log, when nothing marks it.</summary>
     /// <param name="directed">Where the game mode wants it.</param>
@@ -32,11 +33,12 @@ public static class GameObjectReferenceMethodExtensions
     }
 
     public static GameObject? ToGameObject(
-        this CharacterReferenceMethod method, GameObject? reference, string hierarchyPath, string gameObjectName) => method switch
-    {
-        CharacterReferenceMethod.LocalPlayer => Manager_Game.I.Characters.MyCharacter?.gameObject,
-        CharacterReferenceMethod.Reference => reference,
-        CharacterReferenceMethod.HierarchyPath => Scenes.Find(hierarchyPath),
-        _ => Manager_Game.I.Characters.All.Find(it => it.Name == gameObjectName)?.gameObject,
-    };
+        this CharacterReferenceMethod method, GameObject? reference, string hierarchyPath, string gameObjectName) =>
+        method switch
+        {
+            CharacterReferenceMethod.LocalPlayer => Manager_Game.I.Characters.MyCharacter?.gameObject,
+            CharacterReferenceMethod.Reference => reference,
+            CharacterReferenceMethod.HierarchyPath => Scenes.Find(hierarchyPath),
+            _ => Manager_Game.I.Characters.All.Find(it => it.Name == gameObjectName)?.gameObject,
+        };
 }

@@ -83,7 +83,6 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         GameMode = gameMode;
         Name = $"[{prefabName}] {gameMode.ID}.{ID}";
         gameObject.KeepAcrossScenes();
-        Scenes.Loaded += OnGameSceneLoaded;
         Context.Initialize(this);
 
         gameObject.Add(new GameSessionPlayFabPhotonIntegration());
@@ -92,6 +91,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         gameObject.Add(new GameSessionPhotonMatchmakingCallbacks());
         gameObject.Add(new GameSessionPhotonInRoomCallbacks());
         SubscribeGameEvents();
+        Scenes.Loaded += OnGameSceneLoaded;
 
         foreach (IGameMechanicCollection it in Mechanics) it.OnGameSessionLoaded(this);
         BroadcastGameEvent(new ConfirmActiveGameSessionEnter(gameObject, this));

@@ -36,7 +36,7 @@ public sealed class WorldTests
         scene.Step(0.5f);
 
         Assert.That((slugger.Inventory.GetItemAmount("Coin"), isStillThere), Is.EqualTo((5, false)));
-        Assert.That(Manager_Game.I.Bundles, Has.Count.EqualTo(1));
+        Assert.That(Manager_Game.I.Bundles.All, Has.Count.EqualTo(1));
     }
 
     [TestCase(4, 4, 100, "No Gold")]

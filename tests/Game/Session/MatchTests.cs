@@ -7,27 +7,10 @@ namespace Skirmora.Tests.Game.Session;
 [FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public sealed class MatchTests
 {
-    private const float Frame = 1 / 60f;
-    private const string Squatter = "Squatter";
-
-    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
-    private readonly Backend backend = new(":memory:");
-    private readonly List<Client> clients = [];
-    private readonly List<Link> lines = [];
-    private Rooms rooms = null!;
-    private bool isRefusing;
-
-    [SetUp]
-    public void Begin() => rooms = new Rooms((application, player, token) =>
-        player == Squatter || backend.SpendToken(application, player, token));
+    private readonly TestServer server = new();
 
     [TearDown]
-    public void End()
-    {
-        foreach (Client client in clients) client.Dispose();
-        backend.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void End() => server.Dispose();
 
     [Test]
     public void Fifty_matches_end_in_a_usable_lobby_whatever_ends_them()
@@ -41,7 +24,8 @@ public sealed class MatchTests
         for (int i = 0; i < 50; i++)
         {
             (string state, Action end) = ends[i % ends.Length];
-            isRefusing = i % 10 == 9;
+            bool isRefusing = i % 10 == 9;
+            server.IsDown = it => isRefusing && it.Operation == "GetPhotonAuthenticationToken";
             ada.Ask<bool>("play");
             if (!isRefusing)
             {
@@ -62,14 +46,14 @@ public sealed class MatchTests
     {
         for (int i = 0; i < 1000; i++)
         {
-            var other = new RealtimeClient(new Dialect([]), Connect, static error => throw error) { Authentication = new() };
-            other.Authentication.AddParameter("username", Squatter);
+            var other = new RealtimeClient(new Dialect([]), server.Connect, static error => throw error) { Authentication = new() };
+            other.Authentication.AddParameter("username", TestServer.Squatter);
             other.ConnectUsingSettings();
             while (!other.IsInRoom)
             {
                 other.CreateRoom(new Dictionary<string, object?>());
                 other.Send();
-                rooms.Advance(0);
+                server.Rooms.Advance(0);
                 other.Receive(0);
             }
         }
@@ -86,29 +70,26 @@ public sealed class MatchTests
         foreach (Client it in new[] { ada, old, ben })
         {
             it.Ask<int>("climb");
-            it.Ask<bool>("play");
-            Until(() => it.Ask<bool>("is playing"), "playing");
+            Play(it);
         }
-        Step(3);
+        server.Step(3);
         Client cem = Start("Cem");
         cem.Ask<int>("climb");
-        cem.Ask<bool>("play");
-        Until(() => cem.Ask<bool>("is playing"), "playing");
-        Step(0.5f);
+        Play(cem);
+        server.Step(0.5f);
 
         string players = cem.Ask<string>("players");
         Assert.That(players.Split(' '), Has.Length.EqualTo(3));
         Assert.That(new[] { ada, ben }.Select(it => it.Ask<string>("players")), Is.All.EqualTo(players));
         Assert.That(old.Ask<string>("players").Split(' '), Has.Length.EqualTo(1));
-        Assert.That(clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
+        Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
     }
 
     [Test]
     public void The_next_mode_follows_without_the_lobby()
     {
         Client ada = Start("Ada");
-        ada.Ask<bool>("play");
-        Until(() => ada.Ask<bool>("is playing"), "playing");
+        Play(ada);
         string room = ada.Ask<string>("room");
         ada.Ask<bool>("go on");
         Until(() => ada.Ask<string>("room") == "", "between two rooms");
@@ -117,43 +98,22 @@ public sealed class MatchTests
         Assert.That(ada.Ask<string>("errors"), Is.Empty);
     }
 
-    private void Leave() => clients[0].Ask<bool>("leave");
+    private void Leave() => server.Clients[0].Ask<bool>("leave");
 
-    private void Cut() => lines[^1].Close();
+    private void Cut() => server.Line!.Close();
 
     private Client Start(string name, string version = "1")
     {
-        var client = new Client(typeof(MatchGame), Path.Combine(folder, name), (Func<BackendCall, Task<BackendReply>>)Answer, (Func<Link>)Connect, version);
-        clients.Add(client);
+        Client client = server.Start(typeof(MatchGame), name, version);
         Until(() => client.Ask<bool>("is logged in") && client.Ask<bool>("is in lobby"), "ready");
         return client;
     }
 
-    private void Step(float seconds)
+    private void Play(Client client)
     {
-        for (float left = seconds; left > Frame / 2; left -= Frame)
-        {
-            rooms.Advance(Frame);
-            foreach (Client client in clients) client.Step(Frame);
-        }
+        client.Ask<bool>("play");
+        Until(() => client.Ask<bool>("is playing"), "playing");
     }
 
-    private void Until(Func<bool> condition, string what)
-    {
-        for (int i = 0; !condition(); i++)
-        {
-            if (i == 600)
-                Assert.Fail(string.Join('\n', [$"Not so after ten seconds: {what}", .. clients.Select(it => it.Ask<string>("errors") + it.Ask<string>("scene"))]));
-            Step(Frame);
-        }
-    }
-
-    private Task<BackendReply> Answer(BackendCall call) => Task.FromResult(
-        isRefusing && call.Operation == "GetPhotonAuthenticationToken" ? new BackendReply(403, "{}") : backend.Answer(call));
-
-    private Link Connect()
-    {
-        lines.Add(rooms.Connect());
-        return lines[^1];
-    }
+    private void Until(Func<bool> condition, string what) => server.Until(condition, "errors", what);
 }
