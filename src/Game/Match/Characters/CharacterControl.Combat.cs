@@ -138,7 +138,7 @@ public sealed partial class CharacterControl
 
     internal void PlaySound(SoundManner? sound)
     {
-        // The sound player is on its way.
+        if (sound is not null) SOUND.I.PlaySFX(sound, gameObject);
     }
 
     private void RevealToMyPlayer(string viewID)
