@@ -7,6 +7,7 @@ Dictionary<string, Action> subjects = new()
     ["characters"] = CharacterBench.Run,
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
+    ["interface"] = InterfaceBench.Run,
     ["online"] = OnlineBench.Run,
     ["physics"] = PhysicsBench.Run,
 };

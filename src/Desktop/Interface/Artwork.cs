@@ -122,18 +122,19 @@ internal sealed class Artwork : IDisposable
         }
         float cut = it.Cut * Scale, radius = it.Radius * Scale, lip = MathF.Round(it.Lip * Scale);
         Rect whole = rect with { Height = rect.Height + lip };
-        Draw(it.Shadow, whole, cut, radius, shade with { IsLight = false });
-        Draw(it.Halo, whole, cut, radius, shade with { IsLight = true });
+        bool isSolid = it.Color.Top.A * shade.Alpha > .9f;
+        Draw(it.Shadow, whole, cut, radius, shade with { IsLight = false }, isSolid);
+        Draw(it.Halo, whole, cut, radius, shade with { IsLight = true }, isSolid);
         if (lip > 0) plates.Face(rect with { Y = rect.Y + lip }, cut, radius, shade with { Color = it.LipColor });
         if (it.Color.IsVisible) plates.Face(rect, cut, radius, shade);
         if (it.Border.IsVisible) plates.Border(rect, cut, radius, it.BorderWidth * Scale, shade with { Color = it.Border });
     }
 
-    private void Draw(Shadow it, Rect rect, float cut, float radius, in Shade shade)
+    private void Draw(Shadow it, Rect rect, float cut, float radius, in Shade shade, bool isHidden)
     {
         if (it.Color.A <= 0) return;
         rect = rect with { Y = rect.Y + MathF.Round(it.Down * Scale) };
-        plates.Shadow(rect, cut, radius, it.Blur * Scale, shade with { Color = it.Color });
+        plates.Shadow(rect, cut, radius, it.Blur * Scale, shade with { Color = it.Color }, isHidden);
     }
 
     private void Draw(Bar it, Rect rect, in Shade shade)

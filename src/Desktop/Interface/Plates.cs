@@ -23,15 +23,16 @@ internal sealed class Plates(Atlas atlas, Quads quads)
     }
 
     public void Border(Rect rect, float cut, float radius, float width, in Shade shade) =>
-        Stretch(new(Part.Border, cut, radius, width), rect, shade);
+        Stretch(new(Part.Border, cut, radius, width), rect, shade, isHollow: true);
 
-    public void Shadow(Rect rect, float cut, float radius, float blur, in Shade shade) =>
-        Stretch(new(Part.Shadow, cut, radius, blur), rect, shade);
+    /// <param name="isHidden">Something solid lies on top, so its middle can't be seen.</param>
+    public void Shadow(Rect rect, float cut, float radius, float blur, in Shade shade, bool isHidden) =>
+        Stretch(new(Part.Shadow, cut, radius, blur), rect, shade, isHidden);
 
     /// <summary>A face that fades towards its left and right end.</summary>
     public void Strip(Rect rect, in Shade shade) => quads.Add(strip, rect, shade);
 
-    private void Stretch(Mask mask, Rect rect, in Shade shade)
+    private void Stretch(Mask mask, Rect rect, in Shade shade, bool isHollow = false)
     {
         if (rect.Width <= 0 || rect.Height <= 0) return;
         if (!sprites.TryGetValue(mask, out Sprite sprite)) sprites.Add(mask, sprite = Paint(mask));
@@ -50,8 +51,7 @@ internal sealed class Plates(Atlas atlas, Quads quads)
             for (int column = 0; column < 3; column++)
             {
                 float width = x[column + 1] - x[column], height = y[row + 1] - y[row];
-                bool isHollow = mask.Part == Part.Border && row == 1 && column == 1;
-                if (isHollow || width < .01f || height < .01f) continue;
+                if (isHollow && row == 1 && column == 1 || width < .01f || height < .01f) continue;
                 quads.Add(
                     new(sprite.X + u[column], sprite.Y + v[row], u[column + 1] - u[column], v[row + 1] - v[row]),
                     new(x[column], y[row], width, height), upper, lower);

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using Skirmora.Content.Interface;
+using Skirmora.Content.Models;
+using Skirmora.Desktop;
+using Skirmora.Tests.Gallery.Interface;
+
+namespace Skirmora.Bench;
+
+/// <summary>What a frame of whole screens costs beyond an empty window. Needs a display, even a virtual one.</summary>
+internal static class InterfaceBench
+{
+    private const int Frames = 300;
+
+    public static void Run()
+    {
+        Application.TargetFrameRate = 0;
+        using Window? window = Window.Open();
+        if (window is null)
+        {
+            Console.WriteLine("interface: no display");
+            return;
+        }
+        Assets.Open(typeof(CharacterAnimators), typeof(Portraits));
+        (double empty, _) = Time(window, null);
+        Console.WriteLine($"empty window: {empty:0.0} ms");
+        foreach (Template screen in (ReadOnlySpan<Template>)[KitSheet.Template, LobbySample.Template, MatchSample.Template])
+        {
+            (double milliseconds, long bytes) = Time(window, screen);
+            Console.WriteLine($"{screen.Name}: {milliseconds - empty:0.0} ms, {bytes} bytes a frame");
+        }
+    }
+
+    private static (double median, long bytes) Time(Window window, Template? screen)
+    {
+        GameObject? it = screen?.Instantiate();
+        for (int i = 0; i < 120; i++) window.Frame();
+        var times = new double[Frames];
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            window.Frame();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        it?.Destroy();
+        Array.Sort(times);
+        return (times[Frames / 2], bytes / Frames);
+    }
+}
