@@ -11,7 +11,7 @@ public static class Exhibits
 {
     public static readonly Template[] All =
     [
-        KitSheet.Template, LobbySample.Template, MatchSample.Template,
+        KitSheet.Template, LobbySample.Template, RosterSample.Template, MatchSample.Template,
         .. FigureSheets.Templates, .. ArenaSheets.Templates,
     ];
 }

@@ -13,6 +13,7 @@ if (args is ["sounds", .. var sounds])
     return 0;
 }
 
+Environment.SetEnvironmentVariable("SKIRMORA_PROFILE", "Gallery"); // leaves the player's own settings alone
 var options = new Dictionary<string, string> { ["--size"] = "1280x720" };
 List<string> wanted = [];
 for (int i = 0; i < args.Length; i++)

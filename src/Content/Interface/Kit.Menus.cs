@@ -25,7 +25,8 @@ public static partial class Kit
         GameObject name = Text(key).In(Theme.CardTitle with { Size = 18 });
         GameObject it = Button(
             ButtonStyle.Secondary with { Cut = 12 }, action,
-            IconPlate(icon, 44, 30), Column(name, note.In(Theme.Note)).Spaced(0).Grow()).Sized(232, 68);
+            IconPlate(icon, 44, 30),
+            WhenWide(1150, Column(name, note.In(Theme.Note)).Spaced(0).Sized(154, 0))).Sized(0, 68);
         Badge(news).OnCorner().SetParent(it, keepPlace: false);
         return it;
     }
@@ -58,7 +59,8 @@ public static partial class Kit
     {
         MilestoneItemState.Consumed => Node(34, new(Hex("3F5B39"), Hex("2C4029")), "check", Hex("B9E3A0")),
         MilestoneItemState.Achieved => Node(
-            50, new(Hex("FFE08A"), Hex("F2A922")), "locked-chest", Theme.Ink, new(Theme.Gold.WithAlpha(.32f), 12)),
+            50, new(Hex("FFE08A"), Hex("F2A922")), "locked-chest", Theme.Ink, new(Theme.Gold.WithAlpha(.32f), 12),
+            Badge(new LocalizedBinding("Lobby.Milestones.Open")!).OnCorner()),
         MilestoneItemState.Active => Node(
             38, Hex("3A4658"), "locked-chest", Theme.Text, default, Arc(progress, Theme.Amber, 3).Fill(-2)),
         _ => Node(38, Theme.Line, "locked-chest", Theme.Muted),

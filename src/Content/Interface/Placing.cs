@@ -22,6 +22,16 @@ public static class Placing
         return it;
     }
 
+    /// <summary>Along the upper or lower edge, so far from both sides, and so far inwards.</summary>
+    public static GameObject Along(this GameObject it, Anchors edge, float left, float right, float inwards, float height)
+    {
+        it.At(edge, 0, inwards);
+        Area area = it.Need<Area>();
+        area.Size = new(-left - right, height);
+        area.Position += new Vector2((left - right) / 2, 0);
+        return it;
+    }
+
     /// <summary>0 means as large as the content, or as the row or column allows.</summary>
     public static GameObject Sized(this GameObject it, float width, float height)
     {

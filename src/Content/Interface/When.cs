@@ -5,6 +5,24 @@ public static partial class Kit
     /// <summary>A part that looks quite different from one value to the next: <c>When(it.To(c => c.IsUnlocked), …)</c></summary>
     public static GameObject When<T>(Binding<T> value, Func<T, GameObject> build) =>
         new(new Area(), new Row(), new Choice<T>(value, build));
+
+    /// <summary>A part that a narrow window leaves out.</summary>
+    public static GameObject WhenWide(float canvasWidth, GameObject part) =>
+        new(new Area(), new Row(), new Wideness { least = canvasWidth }, part);
+}
+
+/// <summary>Shows its children only while the canvas is wide enough.</summary>
+public sealed class Wideness : Component
+{
+    public required float least;
+
+    protected override void OnEnable() => OnFrame();
+
+    protected override void OnFrame()
+    {
+        bool isWide = Screen.Canvas.X >= least;
+        foreach (GameObject it in gameObject.Children) it.SetActive(isWide);
+    }
 }
 
 /// <summary>Builds its only child anew whenever the value changes.</summary>

@@ -34,7 +34,7 @@ public static class LobbySample
         Character().At(Anchors.TopRight, 24, 96),
         GameMode().At(Anchors.BottomRight, 24, 152),
         Play().At(Anchors.BottomRight, 24, 24),
-        Milestones().At(Anchors.BottomLeft, 24, 24),
+        Milestones().Along(Anchors.FillBottom, 24, 360, 24, 100),
         Toast("locked-chest", Theme.Gold, Text("Lobby.MilestoneReached", 1000)).At(Anchors.Top, -20, 84)));
 
     private static GameObject Account() => Card(
@@ -64,8 +64,8 @@ public static class LobbySample
 
     private static GameObject Play() => Button(
         ButtonStyle.Primary with { Cut = 18 }, null,
-        SoundRings(.19f, .5f, 190, Color.White.WithAlpha(.3f)),
-        Icon("play", 46), Text("Lobby.Play").In(Theme.Call with { Color = Theme.Ink }), DarkKey(MenuActions.Confirm, 22).At(Anchors.BottomRight, 14, 9)).Sized(312, 112);
+        SoundRings(.185f, .5f, 190, Color.White.WithAlpha(.3f)),
+        Layers(Icon("play", 46)).Sized(86, 0), Text("Lobby.Play").In(Theme.Call with { Color = Theme.Ink }).Grow(), DarkKey(MenuActions.Confirm, 22).At(Anchors.BottomRight, 14, 9)).Sized(312, 112);
 
     private static GameObject Milestones()
     {
@@ -74,11 +74,11 @@ public static class LobbySample
             (100, MilestoneItemState.Consumed), (250, MilestoneItemState.Consumed), (500, MilestoneItemState.Consumed),
             (1000, MilestoneItemState.Achieved), (1500, MilestoneItemState.Active), (2200, default), (3000, default),
         ];
-        return Panel(
+        return Card(
             Text("Lobby.Milestones").In(Theme.CardTitle with { Size = 18 }),
             Text("Lobby.NextChest").In(Theme.Note with { Size = 14 }),
             Text("Lobby.BestScore", 1500).In(Theme.Label with { Size = 14 }),
             Road(.56f, [.. goals.Select(it => Milestone(it.state, it.goal.ToString("N0"), .55f))])
-                .At(Anchors.FillRight, 20).Sized(700, 0)).Sized(896, 100).Spaced(0);
+                .Fill(new(186, 0, 44, 16))).Padded(20).Spaced(0);
     }
 }
