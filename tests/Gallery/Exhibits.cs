@@ -1,4 +1,5 @@
 using Skirmora.Tests.Gallery.Interface;
+using Skirmora.Tests.Gallery.Match;
 using Skirmora.Tests.Gallery.Models;
 
 namespace Skirmora.Tests.Gallery;
@@ -13,6 +14,7 @@ public static class Exhibits
     [
         KitSheet.Template, LobbySample.Template, RosterSample.Template, MatchSample.Template,
         .. FigureSheets.Templates, .. ArenaSheets.Templates,
+        .. Fight.All,
     ];
 }
 

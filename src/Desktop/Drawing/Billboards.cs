@@ -22,22 +22,11 @@ internal static class Billboards
 
     public static void Sprite(Brush brush, in Lens lens, SpriteRenderer it)
     {
-        Vector3 middle = it.transform.Position, scale = it.transform.Scale;
-        if (!lens.Sees(middle, 2 * MathF.Max(scale.X, scale.Y)) || it.color.A <= 0) return;
-        Quaternion turn = it.transform.Rotation;
-        Vector3 right = it.facesCamera ? lens.Right : Vector3.Transform(Vector3.UnitX, turn);
-        Vector3 up = it.facesCamera ? lens.Up : Vector3.Transform(Vector3.UnitY, turn);
-        right *= it.isFlipped ? -scale.X : scale.X;
-        up *= scale.Y;
-
-        int first = brush.Corners.Length;
-        foreach (ref readonly Vertex vertex in it.shape.Vertices.AsSpan())
-            brush.Corner(middle + right * vertex.Position.X + up * vertex.Position.Y, (vertex.Color * it.color
-                with
-            { A = vertex.Color.A * it.color.A }).Pack());
-        ushort[] triangles = it.shape.Triangles;
-        for (int i = 0; i < triangles.Length; i += 3)
-            brush.Connect(first + triangles[i], first + triangles[i + 1], first + triangles[i + 2]);
+        Matrix4x4 place = it.facesCamera
+            ? Matrix4x4.CreateScale(it.transform.Scale) * Facing(lens, it.transform.Position)
+            : it.transform.Matrix;
+        if (it.isFlipped) place = Matrix4x4.CreateScale(-1, 1, 1) * place;
+        Picture(brush, lens, it.picture, place, it.color);
     }
 
     /// <summary>Three corners at each point: the middle has the colour, the edges fade, so thin lines stay smooth.</summary>
@@ -71,20 +60,39 @@ internal static class Billboards
 
     public static void Particles(Brush brush, in Lens lens, ParticleSystem it)
     {
-        Matrix4x4 place = it.isAttached ? it.transform.Matrix : Matrix4x4.Identity;
+        Matrix4x4 above = it.isAttached ? it.transform.Matrix : Matrix4x4.Identity;
+        Matrix4x4 lying = Matrix4x4.CreateFromQuaternion(it.transform.Rotation);
         foreach (ref readonly Particle particle in it.Particles)
         {
-            Vector3 middle = Vector3.Transform(particle.Position, place);
-            float radius = particle.Size / 2 * float.Lerp(1, it.growth, particle.Age);
-            Color color = Color.Lerp(it.startColor, it.endColor, particle.Age);
-            if (it.shape == ParticleShape.Glow) Glow(brush, lens, middle, radius, color);
-            else if (lens.Sees(middle, radius)) Polygon(brush, lens, middle, radius, particle.Turn, color.Pack(), it.shape);
+            Vector3 middle = Vector3.Transform(particle.Position, above);
+            middle += lens.TowardsEye(middle) * it.lift;
+            float size = particle.Size * float.Lerp(1, it.growth, particle.Age), turn = particle.Turn * Space.Radians;
+            Color color = Color.Lerp(it.startColor, it.endColor, particle.Age * particle.Age);
+            if (it.picture is { } picture)
+            {
+                Matrix4x4 place = it.facesCamera
+                    ? Matrix4x4.CreateRotationZ(turn) * Facing(lens, middle)
+                    : Matrix4x4.CreateRotationY(turn) * lying * Space.Move(middle);
+                Picture(brush, lens, picture, Matrix4x4.CreateScale(size) * place, color);
+            }
+            else if (it.shape == ParticleShape.Glow) Glow(brush, lens, middle, size / 2, color);
+            else Polygon(brush, lens, middle, size / 2, turn, color.Pack(), it.shape);
         }
+    }
+
+    private static Matrix4x4 Facing(in Lens lens, Vector3 at) => Matrix4x4.Create(
+        new(lens.Right, 0), new(lens.Up, 0), new(lens.Back, 0), new(at, 1));
+
+    private static void Picture(Brush brush, in Lens lens, Brush picture, in Matrix4x4 place, Color tint)
+    {
+        const float Widest = 3;
+        if (tint.A > 0 && lens.Sees(place.Translation, Widest)) brush.Add(picture, place, tint);
     }
 
     private static void Polygon(
         Brush brush, in Lens lens, Vector3 middle, float radius, float turn, uint color, ParticleShape shape)
     {
+        if (!lens.Sees(middle, radius)) return;
         (int sides, float inner) = shape switch
         {
             ParticleShape.Star => (16, .45f),
@@ -94,7 +102,7 @@ internal static class Billboards
         int first = brush.Corner(middle, color);
         for (int i = 0; i < sides; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides + turn * (MathF.PI / 180));
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides + turn);
             float distance = i % 2 == 0 ? radius : radius * inner;
             brush.Corner(middle + distance * (lens.Right * cos + lens.Up * sin), color);
             brush.Connect(first, first + 1 + i, first + 1 + (i + 1) % sides);

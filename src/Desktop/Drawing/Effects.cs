@@ -79,14 +79,12 @@ internal sealed class Effects : IDisposable
 
     private void Collect(in Lens lens, Renderer it)
     {
-        if (it is EffectRenderer effect)
-        {
-            Append(effect.Brush, effect.transform.Matrix, effect.blend);
-            return;
-        }
         brush.Clear();
         switch (it)
         {
+            case EffectRenderer effect:
+                if (effect.alpha > 0) brush.Add(effect.Brush, effect.transform.Matrix, Color.White.WithAlpha(effect.alpha));
+                break;
             case GlowRenderer glow:
                 Billboards.Glow(brush, lens, glow.transform.Position, glow.size / 2, glow.color);
                 break;
@@ -100,10 +98,10 @@ internal sealed class Effects : IDisposable
                 Billboards.Particles(brush, lens, particles);
                 break;
         }
-        Append(brush, Matrix4x4.Identity, BlendOf(it));
+        Append(brush, BlendOf(it));
     }
 
-    private void Append(Brush it, in Matrix4x4 place, Blend blend)
+    private void Append(Brush it, Blend blend)
     {
         if (it.IsEmpty || corners.Count + it.Corners.Length > Capacity || triangles.Count + it.Triangles.Length > 3 * Capacity)
             return;
@@ -113,9 +111,7 @@ internal sealed class Effects : IDisposable
 
         int offset = corners.Count - batches[^1].FirstCorner;
         foreach (ushort index in it.Triangles) triangles.Add((ushort)(index + offset));
-        if (place.IsIdentity) corners.AddRange(it.Corners);
-        else foreach (BrushCorner corner in it.Corners)
-            corners.Add(corner with { Position = Vector3.Transform(corner.Position, place) });
+        corners.AddRange(it.Corners);
     }
 
     private readonly record struct Batch(Blend Blend, int FirstCorner, int FirstIndex);

@@ -49,7 +49,7 @@ internal class SolidShader : IDisposable
                 tint.Set(material.GetVector(Material.ShadowColor));
                 return;
             case Shading.Lit:
-                TakeLamps(feet + new Vector3(0, .9f, 0));
+                TakeLamps(feet + new Vector3(0, .9f, 0), lens.Camera.ambience.HasLamps);
                 break;
             case Shading.Silhouette:
                 bodyStrength.Set(material.GetFloat(Material.BodyStrength));
@@ -66,11 +66,12 @@ internal class SolidShader : IDisposable
     public virtual void Dispose() => shader.Dispose();
 
     /// <summary>Gathers the lamps in reach into one.</summary>
-    private void TakeLamps(Vector3 chest)
+    private void TakeLamps(Vector3 chest, bool hasLamps)
     {
         Vector3 color = default, direction = new(0, .001f, 0);
         for (int i = 0; i < Light.All.Count; i++)
         {
+            if (!hasLamps && !Light.All[i].isPassing) continue;
             LightSource lamp = Light.All[i].Source;
             float strength = lamp.StrengthAt(chest);
             if (strength <= 0) continue;

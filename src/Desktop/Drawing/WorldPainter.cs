@@ -24,7 +24,7 @@ internal sealed class WorldPainter : IDisposable
 
     public void Draw()
     {
-        scenery.Update();
+        if (IsLightSeen) scenery.Update();
         Begin();
         for (int i = 0; i < Camera.All.Count; i++) Draw(new Lens(Camera.All[i]));
         End();
@@ -38,6 +38,16 @@ internal sealed class WorldPainter : IDisposable
         Begin();
         Draw(new Lens(camera));
         End();
+    }
+
+    private static bool IsLightSeen
+    {
+        get
+        {
+            for (int i = 0; i < Camera.All.Count; i++)
+                if (Camera.All[i].ambience.Scenery is null) return true;
+            return false;
+        }
     }
 
     private static void Begin()
@@ -126,13 +136,14 @@ internal sealed class WorldPainter : IDisposable
         fading.Clear();
         shaded.Clear();
         floors.Clear();
+        bool hasBakedLight = lens.Camera.ambience.Scenery is null;
         for (int i = 0; i < Renderer.All.Count; i++)
         {
             Renderer it = Renderer.All[i];
             if (!lens.Camera.Sees(it.gameObject) || it.gameObject.IsLeaving) continue;
             switch (it)
             {
-                case MeshRenderer { isStatic: true } mesh when scenery.TryShow(lens, mesh):
+                case MeshRenderer { isStatic: true } mesh when hasBakedLight && scenery.TryShow(lens, mesh):
                     break;
                 case FloorRenderer floor:
                     floors.Add(floor);

@@ -24,7 +24,11 @@ public sealed record Ambience(Color Background, Color Key, Color Sky, Color Grou
         Key: Color.Hex("#B9D6C0") * .55f,
         Sky: Color.Hex("#47655A") * .75f,
         Ground: Color.Hex("#241F38"),
-        Rim: Color.Hex("#B6F03C") * .75f);
+        Rim: Color.Hex("#B6F03C") * .75f)
+    {
+        Scenery = Material.Silhouette(Color.Hex("#4C7D7A") * .7f, body: .20f, rim: .62f),
+        HasLamps = false,
+    };
 
     /// <summary>Warm and bright, for characters in menus. Nothing lies behind them.</summary>
     public static readonly Ambience Studio = new(
@@ -37,4 +41,10 @@ public sealed record Ambience(Color Background, Color Key, Color Sky, Color Grou
 
     /// <summary>Towards the key light.</summary>
     public Vector3 Towards { get; init; } = KeyDirection;
+
+    /// <summary>What everything that never moves is painted with, instead of its own colours and baked light.</summary>
+    public Material? Scenery { get; init; }
+
+    /// <summary>Without them, only flashes light things up.</summary>
+    public bool HasLamps { get; init; } = true;
 }

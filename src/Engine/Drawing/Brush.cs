@@ -74,6 +74,29 @@ public sealed partial class Brush
     public void Pool(Vector3 centre, float radius, Color color) =>
         Ring(centre + new Vector3(0, .035f, 0), 0, radius, color, color.WithAlpha(0), steps: 32);
 
+    /// <summary>An upright star that looks along z. Every second ray is shorter.</summary>
+    public void Star(float radius, int rays, Color color, float turn = 0)
+    {
+        uint packed = color.Pack();
+        int middle = Corner(default, packed);
+        for (int i = 0; i < 2 * rays; i++)
+        {
+            float distance = radius * (i % 2 == 1 ? .38f : i % 4 == 0 ? 1 : .74f);
+            (float sin, float cos) = MathF.SinCos(i * MathF.PI / rays + turn * Space.Radians);
+            Corner(new(sin * distance, cos * distance, 0), packed);
+            Connect(middle, middle + 1 + i, middle + 1 + (i + 1) % (2 * rays));
+        }
+    }
+
+    /// <summary>A copy of what another brush holds, placed and tinted.</summary>
+    public void Add(Brush picture, in Matrix4x4 place, Color tint)
+    {
+        int first = corners.Count;
+        foreach (BrushCorner it in picture.Corners)
+            corners.Add(new(Vector3.Transform(it.Position, place), tint == Color.White ? it.Color : Tint(it.Color, tint)));
+        foreach (ushort index in picture.Triangles) triangles.Add(checked((ushort)(first + index)));
+    }
+
     /// <summary>Corners that belong together, for shapes that this class doesn't know. Gives the first one's number.</summary>
     public int Corner(Vector3 at, uint color)
     {
@@ -86,5 +109,11 @@ public sealed partial class Brush
         triangles.Add(checked((ushort)a));
         triangles.Add(checked((ushort)b));
         triangles.Add(checked((ushort)c));
+    }
+
+    private static uint Tint(uint packed, Color tint)
+    {
+        Color color = Color.Unpack(packed);
+        return (color * tint).WithAlpha(color.A * tint.A).Pack();
     }
 }

@@ -28,6 +28,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>A byte each, red first in memory, as graphics cards like it.</summary>
     public uint Pack() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
+    public static Color Unpack(uint packed) =>
+        new((packed & 255) / 255f, (packed >> 8 & 255) / 255f, (packed >> 16 & 255) / 255f, (packed >> 24) / 255f);
+
     private static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + .5f);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };

@@ -13,6 +13,9 @@ public sealed class EffectRenderer : Renderer
     /// </summary>
     public bool isBackground;
 
+    /// <summary>Fades all of it.</summary>
+    public float alpha = 1;
+
     public Brush Brush { get; } = new();
 }
 
@@ -23,19 +26,14 @@ public sealed class GlowRenderer : Renderer
     public required float size;
 }
 
-/// <summary>
-/// A flat shape, such as a mark on the floor, with the colours and opacity of its mesh. Lies as its object lies: an
-/// unturned one stands upright.
-/// </summary>
+/// <summary>A flat picture, such as a mark on the floor. It lies as its object lies, unless it faces the camera.</summary>
 public sealed class SpriteRenderer : Renderer
 {
-    public required Mesh shape;
+    /// <summary>Filled once; many may share it.</summary>
+    public required Brush picture;
     public Color color = Color.White;
     public Blend blend = Blend.Cover;
-    public bool isFlipped;
-
-    /// <summary>Turns to the camera, whatever its object does.</summary>
-    public bool facesCamera;
+    public bool isFlipped, facesCamera;
 }
 
 /// <summary>A strip through any number of points that always shows its full width.</summary>

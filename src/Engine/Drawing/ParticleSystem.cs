@@ -26,7 +26,17 @@ public sealed class ParticleSystem : Renderer
     public float rate;
 
     public ParticleShape shape;
+
+    /// <summary>Instead of a shape, each is a copy of this. It lies as the object lies, unless it faces the camera.</summary>
+    public Brush? picture;
+    public bool facesCamera;
+
+    /// <summary>Metres towards the camera, so that no body covers it.</summary>
+    public float lift;
+
     public Blend blend = Blend.Add;
+
+    /// <summary>They keep the first one for a while: it changes with the square of their age.</summary>
     public Color startColor = Color.White, endColor = Color.White.WithAlpha(0);
 
     /// <summary>The least and the most, in seconds, metres a second and metres.</summary>
@@ -47,7 +57,8 @@ public sealed class ParticleSystem : Renderer
     /// <summary>The share of their speed that they lose each second.</summary>
     public float drag;
 
-    /// <summary>Degrees a second, one way or the other.</summary>
+    /// <summary>Degrees at the start, and then each second, one way or the other.</summary>
+    public (float Least, float Most) turn = (0, 360);
     public float spin;
 
     /// <summary>They move along with the object.</summary>
@@ -157,7 +168,7 @@ public sealed class ParticleSystem : Renderer
             position = transform.ToWorld(position);
             direction = Vector3.Transform(direction, transform.Rotation);
         }
-        particles.Add(new(position, direction * Random(speed), 0, Random(life), Random(size), Random(0, 360)));
+        particles.Add(new(position, direction * Random(speed), 0, Random(life), Random(size), Random(turn)));
     }
 
     private static float Random((float Least, float Most) range) => Random(range.Least, range.Most);

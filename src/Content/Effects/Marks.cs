@@ -1,0 +1,91 @@
+using static Skirmora.Content.Palette;
+using static Skirmora.Engine.Color;
+using static Skirmora.Engine.Space;
+
+namespace Skirmora.Content.Effects;
+
+/// <summary>Flat pictures. Those for the floor lie flat; the others look along z.</summary>
+public static class Marks
+{
+    private static readonly Vector3 JustAboveFloor = new(0, .03f, 0);
+
+    /// <summary>Around the player's own feet.</summary>
+    public static readonly Brush Own = Draw(it =>
+    {
+        it.Ring(JustAboveFloor, .56f, .64f, Amber.WithAlpha(.95f));
+        it.Ring(JustAboveFloor, .20f, .56f, Amber.WithAlpha(0), Amber.WithAlpha(.30f));
+    });
+
+    /// <summary>The same, for a zombie.</summary>
+    public static readonly Brush OwnZombie = Draw(it => it.Ring(JustAboveFloor, .86f, .94f, Acid.WithAlpha(.9f)));
+
+    /// <summary>Four arcs around whoever is the target.</summary>
+    public static readonly Brush Target = Draw(it =>
+    {
+        Color color = Danger.WithAlpha(.95f);
+        for (int start = 18; start < 360; start += 90)
+            it.Ring(JustAboveFloor, .84f, .925f, color, color, start, start + 54, 10);
+    });
+
+    /// <summary>Sole and heel of one foot that goes along z.</summary>
+    public static readonly Brush Footprint = Draw(it =>
+    {
+        it.Oval(new(0, .02f, .075f), .068f, .105f, White);
+        it.Oval(new(0, .02f, -.095f), .050f, .055f, White);
+    });
+
+    public static readonly Brush Puddle = Draw(it =>
+    {
+        it.Ring(JustAboveFloor, 0, .50f, Hex("#7FB52AE6"), Hex("#6E9E2AE6"));
+        it.Ring(JustAboveFloor, .40f, .50f, Acid.WithAlpha(.95f));
+        it.Ring(new(.62f, .03f, .28f), 0, .17f, Acid.WithAlpha(.85f), Hex("#8FC62ACC"), steps: 14);
+        it.Ring(new(-.60f, .03f, .30f), 0, .12f, Acid.WithAlpha(.85f), Hex("#8FC62ACC"), steps: 14);
+        it.Ring(new(-.10f, .035f, -.10f), 0, .20f, Hex("#E4FF9ACC"), Hex("#D2F77A80"));
+    });
+
+    /// <summary>From behind the figure to a little past its aim along z; the tail fades out.</summary>
+    public static readonly Brush Crescent = Draw(it =>
+    {
+        const int Steps = 30;
+        const float Start = -150, End = 18, OuterRadius = 1.78f, Width = .72f, Height = .8f;
+        for (int i = 0; i <= Steps; i++)
+        {
+            float way = i / (float)Steps;
+            Vector3 direction = Heading(float.Lerp(Start, End, way)), height = new(0, Height, 0);
+            float width = Width * MathF.Sin(MathF.PI * MathF.Pow(way, 1.9f));
+            int corner = it.Corner(
+                height + direction * (OuterRadius - width), Hex("#FFC76B").WithAlpha(.85f * SmoothStep(.05f, .7f, way)).Pack());
+            it.Corner(height + direction * OuterRadius, White.WithAlpha(SmoothStep(0, .55f, way)).Pack());
+            if (i == 0) continue;
+            it.Connect(corner - 2, corner - 1, corner + 1);
+            it.Connect(corner - 2, corner + 1, corner);
+        }
+    });
+
+    /// <summary>Two crossed stars: a hit has eight rays, a shot five.</summary>
+    public static Brush Spark(Color color, float radius, int rays) => Draw(it =>
+    {
+        it.Star(radius, rays, color, 10);
+        it.Star(.6f * radius, rays, Hex("#FFF6DF"), 24);
+    });
+
+    private static Brush Draw(Action<Brush> draw)
+    {
+        var picture = new Brush();
+        draw(picture);
+        return picture;
+    }
+
+    private static void Oval(this Brush brush, Vector3 center, float width, float length, Color color)
+    {
+        const int Steps = 10;
+        uint packed = color.Pack();
+        int middle = brush.Corner(center, packed);
+        for (int i = 0; i < Steps; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Steps);
+            brush.Corner(center + new Vector3(sin * width, 0, cos * length), packed);
+            brush.Connect(middle, middle + 1 + i, middle + 1 + (i + 1) % Steps);
+        }
+    }
+}
