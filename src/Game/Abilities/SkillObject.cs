@@ -4,7 +4,7 @@ namespace Skirmora.Game.Abilities;
 /// One skill of one character. It is made anew for each life. Every client runs a copy of it, to which the character's
 /// clips tell their moments; only the copy on the owner's client moves and harms anybody.
 /// </summary>
-public abstract class SkillObject : IDependency
+public abstract class SkillObject : Ability, IDependency
 {
     private readonly Dependencies dependencies = new();
 
@@ -16,19 +16,13 @@ public abstract class SkillObject : IDependency
 
     public SkillData Data { get; init; } = null!;
 
-    /// <summary>Stays known when the skill ends, as it may do in the middle of its own blow.</summary>
-    public CharacterControl Owner { get; private set; } = null!;
-
-    public bool IsActive { get; private set; }
-
     public SkillProperty Property => field ??= new(this);
 
     public void Initialize(CharacterControl owner)
     {
         if (IsActive) return;
-        IsActive = true;
+        Begin(owner);
         GameEvent.Broadcast(new IngameCharacterSkillInitializationBegin(this));
-        Owner = owner;
         Property.Update();
         OnInitialize();
         owner.Behaviours.Add(this);
@@ -39,7 +33,7 @@ public abstract class SkillObject : IDependency
     public void Deinitialize()
     {
         if (!IsActive) return;
-        IsActive = false;
+        End();
         GameEvent.Broadcast(new IngameCharacterSkillDeinitializationBegin(this));
         dependencies.Clear();
         Owner.RemoveDependency(this);

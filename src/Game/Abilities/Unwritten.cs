@@ -31,19 +31,6 @@ public sealed class SkillPassive_ChargeHit : SkillObject;
 public sealed class SkillPassive_DashAttack : SkillObject;
 public sealed class SkillPassive_DirtyPouch : SkillObject;
 
-public sealed class ImmuneCharm : CharmObject;
-public sealed class InvincibleCharm : CharmObject;
-public sealed class SilenceCharm : CharmObject;
-public sealed class StunCharm : CharmObject;
-public sealed class BleedCharm : CharmObject;
-public sealed class BurnCharm : CharmObject;
-public sealed class PoisonCharm : CharmObject;
-public sealed class SlowPoisonCharm : CharmObject;
-public sealed class ExtraDamageCharm : CharmObject;
-public sealed class ShieldCharm : CharmObject;
-public sealed class StatCharm : CharmObject;
-public sealed class FrenzyCharm : CharmObject;
-
 public sealed class AbstractDecreaseCooltimeTalent : TalentObject;
 public sealed class AnesthesiaGiveNumbCharmTalent : TalentObject;
 public sealed class AnesthesiaIncreaseSlowEffectTalent : TalentObject;

@@ -39,6 +39,16 @@ internal static class TestAbilities
         return skill;
     }
 
+    /// <summary>Completes a charm and makes it known, so that it can be sent.</summary>
+    public static CharmInfo Known(CharmData charm)
+    {
+        charm.category ??= new() { Name = "Positive" };
+        charm.Name = $"Test{charm.GetType().Name}";
+        CharmSettings.I.Database.RemoveAll(it => it.Name == charm.Name);
+        CharmSettings.I.Database.Add(charm);
+        return charm.ToInfo();
+    }
+
     /// <summary>Presses a button for two frames.</summary>
     public static void Tap(this TestScene scene, string action)
     {

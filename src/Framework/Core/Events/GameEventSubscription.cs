@@ -83,7 +83,7 @@ public sealed class GameEventSubscription
 }
 
 /// <summary>What one participant has subscribed, to be dropped together, oldest first.</summary>
-internal sealed class GameEventSubscriptions
+public sealed class GameEventSubscriptions
 {
     private readonly Queue<GameEventSubscription> all = new();
 

@@ -13,6 +13,8 @@ public abstract class CharmData : Asset, IStringIdentity
 
     public string ID => Name;
 
+    public bool IsNegative => category == CharmSettings.I.categoryForNegativeCharm;
+
     /// <summary>Deals its damage over its whole time, so it needs both.</summary>
     public virtual bool IsDamaging => false;
 

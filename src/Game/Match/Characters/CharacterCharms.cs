@@ -15,19 +15,18 @@ public sealed class CharacterCharms(CharacterControl owner) : CharacterPart(owne
     /// <summary>The same charm by the same caster is refreshed; another caster's is another one.</summary>
     public void CharmInitialize(string casterViewID, CharmInfo info)
     {
-        if (Owner.Property.State.IsImmune && info.Data.category == CharmSettings.I.categoryForNegativeCharm) return;
+        if (Owner.Property.State.IsImmune && info.Data.IsNegative) return;
         if (Find(info.Data.ID, casterViewID) is { } known) known.Refresh(info);
         else info.Data.ToScript().Initialize(Owner, casterViewID, info);
     }
 
     public void CharmDeinitialize(string identity, string casterViewID) => Find(identity, casterViewID)?.Deinitialize();
 
-    internal override void Deinitialize()
+    /// <summary>Takes away whatever is bad.</summary>
+    public void Cleanse()
     {
-        foreach (CharmObject charm in all.ToArray()) charm.Deinitialize();
+        foreach (CharmObject charm in all.FindAll(it => it.Data.IsNegative)) charm.Deinitialize();
     }
-
-    internal override void Disable() => Deinitialize();
 
     private CharmObject? Find(string identity, string casterViewID) =>
         all.Find(it => it.Data.ID == identity && it.CasterViewID == casterViewID);

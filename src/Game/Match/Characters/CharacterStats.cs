@@ -47,7 +47,8 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
     /// <summary>Until somebody takes it back with the same amount below 0.</summary>
     public void InstantAdjustment(StatType stat, float delta)
     {
-        FactorData.Instant[stat] += delta;
+        // Rounded, or three slows and their end leave 0.99999994 behind, and 99 of 100 points of power.
+        FactorData.Instant[stat] = MathF.Round(FactorData.Instant[stat] + delta, 5);
         Apply(stat);
     }
 
