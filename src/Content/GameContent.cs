@@ -16,6 +16,7 @@ public static class GameContent
             typeof(Items), typeof(Kiosks), typeof(Places), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(Profile),
             typeof(CharacterAnimators), typeof(Appearance));
+        Assets.Open(typeof(SkillLists));
         Controls.Bind(Input.Map);
     }
 }

@@ -11,11 +11,11 @@ public static class Charms
         Negative = Define<CharmDataCategory>("Negative", it => it.statusIconFrameColor = Palette.Danger);
 
     // They keep a character from doing things. Short, because nobody likes to watch.
-    public static readonly StunCharmData Stunned = Bad<StunCharmData>("Stunned", "knocked-out-stars", seconds: .8f);
-    public static readonly SilenceCharmData Silenced = Bad<SilenceCharmData>("Silenced", "silenced", seconds: 2);
+    public static readonly CharmData Stunned = Bad<StunCharmData>("Stunned", "knocked-out-stars", seconds: .8f);
+    public static readonly CharmData Silenced = Bad<SilenceCharmData>("Silenced", "silenced", seconds: 2);
 
     // They make it worse at something.
-    public static readonly StatCharmData
+    public static readonly CharmData
         Slowed = Worse("Slowed", "snail", StatType.SPD, -.3f, seconds: 2),
         Sedated = Worse("Sedated", "night-sleep", StatType.SPD, -.12f, seconds: 3, stack: 3),
         Sticky = Worse("Sticky", "sticky-boot", StatType.SPD, -.2f, seconds: 1.5f),
@@ -24,15 +24,15 @@ public static class Charms
         Weak = Worse("Weak", "cracked-shield", StatType.POW, -.2f, seconds: 3);
 
     // They hurt over their whole time.
-    public static readonly BurnCharmData Burning = Bad<BurnCharmData>("Burning", "small-fire", seconds: 4, it => it.damage = 120);
-    public static readonly BurnCharmData Corroding = Bad<BurnCharmData>("Corroding", "acid", seconds: 3, it => it.damage = 45);
-    public static readonly PoisonCharmData Venom = Bad<PoisonCharmData>("Venom", "poison-bottle", seconds: 3, it =>
+    public static readonly CharmData Burning = Bad<BurnCharmData>("Burning", "small-fire", seconds: 4, it => it.damage = 120);
+    public static readonly CharmData Corroding = Bad<BurnCharmData>("Corroding", "acid", seconds: 3, it => it.damage = 45);
+    public static readonly CharmData Venom = Bad<PoisonCharmData>("Venom", "poison-bottle", seconds: 3, it =>
     {
         it.damage_factor = .3f;
         (it.stack, it.stack_factor) = (3, .3f);
     });
 
-    public static readonly StatCharmData
+    public static readonly CharmData
         Hasty = Better("Hasty", "running-shoe", StatType.SPD, .3f, seconds: 4),
         Afraid = Better("Afraid", "wingfoot", StatType.SPD, .15f, seconds: -1),
         Slippery = Better("Slippery", "slow-blob", StatType.SPD, .2f, seconds: 2),
@@ -41,15 +41,15 @@ public static class Charms
         Strong = Better("Strong", "mighty-force", StatType.POW, .2f, seconds: -1),
         Mending = Better("Mending", "heart-plus", StatType.RGN, 4, seconds: -1);
 
-    public static readonly ExtraDamageCharmData Emboldened =
+    public static readonly CharmData Emboldened =
         Good<ExtraDamageCharmData>("Emboldened", "fist", seconds: 5, it => it.factor = .4f);
-    public static readonly ShieldCharmData Shielded =
+    public static readonly CharmData Shielded =
         Good<ShieldCharmData>("Shielded", "shield", seconds: 6, it => it.factor = .2f);
-    public static readonly InvincibleCharmData Untouchable = Good<InvincibleCharmData>("Untouchable", "invisible", seconds: 2);
-    public static readonly ImmuneCharmData Immune = Good<ImmuneCharmData>("Immune", "first-aid-kit", seconds: 4);
+    public static readonly CharmData Untouchable = Good<InvincibleCharmData>("Untouchable", "invisible", seconds: 2);
+    public static readonly CharmData Immune = Good<ImmuneCharmData>("Immune", "first-aid-kit", seconds: 4);
 
     /// <summary>For no human within reach, one, two, and so on. One alone makes nobody mad.</summary>
-    public static readonly FrenzyCharmData Frenzied = Good<FrenzyCharmData>("Frenzied", "fangs", seconds: 4, it =>
+    public static readonly CharmData Frenzied = Good<FrenzyCharmData>("Frenzied", "fangs", seconds: 4, it =>
     {
         it.range = 6;
         it.stack_pow_factor = [0, .1f, .2f, .3f];
@@ -58,7 +58,7 @@ public static class Charms
         it.stack_spd_factor = [0, .05f, .1f, .15f];
     });
 
-    public static readonly CharmSettings All = Define<CharmSettings>("CharmSettings", it =>
+    public static readonly CharmSettings All = Define<CharmSettings>(it =>
     {
         it.Database = [.. Assets.All.OfType<CharmData>()];
         (it.categoryForPositiveCharm, it.categoryForNegativeCharm) = (Positive, Negative);

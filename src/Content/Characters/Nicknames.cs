@@ -10,8 +10,10 @@ public static class Nicknames
         [
             new()
             {
-                availablePrefixes = ["Damp", "Late", "Pale", "Odd", "Quiet", "Tired", "Lost", "Cold", "Spare", "Second", "Local", "Loose"],
-                availableMiddleNames = ["Owl", "Moth", "Rat", "Pigeon", "Uncle", "Tenant", "Ghost", "Crow", "Fox", "Aunt", "Cousin", "Noise"],
+                availablePrefixes =
+                    ["Damp", "Late", "Pale", "Odd", "Quiet", "Tired", "Lost", "Cold", "Spare", "Second", "Local", "Loose"],
+                availableMiddleNames =
+                    ["Owl", "Moth", "Rat", "Pigeon", "Uncle", "Tenant", "Ghost", "Crow", "Fox", "Aunt", "Cousin", "Noise"],
             },
             new()
             {
@@ -30,9 +32,9 @@ public static class Nicknames
             {
                 availableMiddleNames =
                 [
-                    "Gravel", "Sirene", "Mistral", "Kettle", "Bo", "Dr Hum", "toothy_77", "Marrow", "Otto", "Mildred", "Nan", "Crumb",
-                    "Velvet", "Ansel", "Grub", "Lady K", "Pickle", "Mothball", "Fern", "Hobnail", "Ida", "Soot", "Wick", "Bramble",
-                    "Tin Man", "Olga", "Nettle", "Puddle", "Rust", "Dill", "Yeast", "Harrow",
+                    "Gravel", "Sirene", "Mistral", "Kettle", "Bo", "Dr Hum", "toothy_77", "Marrow", "Otto", "Mildred",
+                    "Nan", "Crumb", "Velvet", "Ansel", "Grub", "Lady K", "Pickle", "Mothball", "Fern", "Hobnail", "Ida",
+                    "Soot", "Wick", "Bramble", "Tin Man", "Olga", "Nettle", "Puddle", "Rust", "Dill", "Yeast", "Harrow",
                 ],
             },
         ],

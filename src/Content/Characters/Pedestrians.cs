@@ -3,28 +3,30 @@ namespace Skirmora.Content;
 /// <summary>They only wanted to go home. Worth some experience, and a danger to nobody who watches them.</summary>
 public static partial class Cast
 {
-    public static readonly CharacterData Pedestrian = Creep("Pedestrian", Character.hPedestrian, Races.Human, Races.Zombie, it =>
+    private static readonly ActiveAttackMeleeSkillData Handshake =
+        Blow("TurnedPedestrianAttack", "claws", Echoes.ZombieSwing, factor: 1, range: 1.6f, angle: 80);
+
+    public static readonly CharacterData Pedestrian = Creep("Pedestrian", Character.hPedestrian, Races.Human, it =>
     {
         (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (22, 260, 80, 92, 25);
-        it.skills = [Skills.HumanMove, PedestrianAttack];
+        it.skills =
+        [
+            Skills.HumanMove,
+            Blow("PedestrianAttack", "suitcase", Echoes.HumanSwing, factor: 1, range: 1.6f, angle: 80),
+        ];
     });
 
-    public static readonly CharacterData TurnedPedestrian = Creep("TurnedPedestrian", Character.zPedestrian00, Races.Zombie, Races.Human, it =>
+    public static readonly CharacterData TurnedPedestrian = Creep("TurnedPedestrian", Character.zPedestrian00, Races.Zombie, it =>
     {
         (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (26, 300, 70, 70, 30);
-        it.skills = [Skills.ZombieMove, TurnedPedestrianAttack];
+        it.skills = [Skills.ZombieMove, Handshake];
     });
 
     /// <summary>The same man, late for his train.</summary>
-    public static readonly CharacterData TurnedCommuter = Creep("TurnedCommuter", Character.zPedestrian01, Races.Zombie, Races.Human, it =>
+    public static readonly CharacterData TurnedCommuter = Creep("TurnedCommuter", Character.zPedestrian01, Races.Zombie, it =>
     {
         (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (30, 240, 90, 98, 40);
-        it.skills = [Skills.ZombieMove, TurnedPedestrianAttack];
+        it.skills = [Skills.ZombieMove, Handshake];
         SetPictures(it, "TurnedPedestrian");
     });
-
-    private static readonly ActiveAttackMeleeSkillData PedestrianAttack =
-        Blow("PedestrianAttack", "suitcase", Echoes.HumanSwing, factor: 1, range: 1.6f, angle: 80);
-    private static readonly ActiveAttackMeleeSkillData TurnedPedestrianAttack =
-        Blow("TurnedPedestrianAttack", "claws", Echoes.ZombieSwing, factor: 1, range: 1.6f, angle: 80);
 }

@@ -1,3 +1,5 @@
+using static Skirmora.Content.Skills;
+
 namespace Skirmora.Content;
 
 /// <summary>Small, quick and forgiving: gets in, gets hit, gets out. Who starts the game starts with her.</summary>
@@ -8,33 +10,30 @@ public static partial class Cast
         it.isUnlocked = true;
         it.profile.age = 9;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 900, 8, 108, 110);
-        it.skills = [Skills.HumanMove, PipAttack, PipDash, PipShortcut];
+        it.skills =
+        [
+            HumanMove,
+            Blow("PipAttack", "monkey-wrench", Echoes.HumanSwing, factor: 1, range: 1.8f, angle: 110),
+            Active<ActiveDashSkillData>("PipDash", "sprint", cooltime: 6, it =>
+            {
+                (it.type, it.factor, it.speed) = (Damage.Dash, 1.2f, 9);
+                it.echo = Echoes.HumanSkill;
+                it.talents = Tree(
+                    Talent<DashIncreaseDistanceTalentData>("PipLongLegs", "running-shoe", "Distance",
+                        [.06f, .1f, .14f, .17f, .2f]),
+                    Talent<DashIncreaseDamageTalentData>("PipElbows", "fist", "Damage", [.1f, .18f, .25f, .32f, .4f]),
+                    Talent<DashGetHealTalentData>("PipPlaster", "knee-bandage", "Healing",
+                        [.15f, .22f, .28f, .34f, .4f]));
+            }),
+            Passive<PassiveDashAttackSkillData>("PipShortcut", "rubber-boot", it =>
+            {
+                (it.distance, it.speed) = (2.4f, .4f);
+                it.talents = Tree(
+                    Talent<DashAttackIncreaseDistanceTalentData>("PipLongCut", "footsteps", "Distance",
+                        [.08f, .14f, .2f, .25f, .3f]),
+                    Talent<DashAttackKillGetHealTalentData>("PipFindersKeepers", "heart-plus", "Healing",
+                        [.6f, .9f, 1.2f, 1.5f, 1.8f]));
+            }),
+        ];
     });
-
-    private static readonly ActiveAttackMeleeSkillData PipAttack =
-        Blow("PipAttack", "monkey-wrench", Echoes.HumanSwing, factor: 1, range: 1.8f, angle: 110);
-
-    private static readonly ActiveDashSkillData PipDash = Active<ActiveDashSkillData>("PipDash", "sprint", cooltime: 6, it =>
-    {
-        (it.type, it.factor, it.speed) = (Damage.Dash, 1.2f, 9);
-        it.echo = Echoes.HumanSkill;
-        it.talents = [PipLongLegs, PipElbows, PipPlaster];
-    });
-
-    private static readonly PassiveDashAttackSkillData PipShortcut = Passive<PassiveDashAttackSkillData>("PipShortcut", "rubber-boot", it =>
-    {
-        (it.distance, it.speed) = (2.4f, .4f);
-        it.talents = [PipLongCut, PipFindersKeepers];
-    });
-
-    private static readonly DashIncreaseDistanceTalentData PipLongLegs =
-        Talent<DashIncreaseDistanceTalentData>("PipLongLegs", "running-shoe", "Distance", [.06f, .1f, .14f, .17f, .2f]);
-    private static readonly DashIncreaseDamageTalentData PipElbows =
-        Talent<DashIncreaseDamageTalentData>("PipElbows", "fist", "Damage", [.1f, .18f, .25f, .32f, .4f], it => it.talentRequirements = [new(PipLongLegs, 1)]);
-    private static readonly DashGetHealTalentData PipPlaster =
-        Talent<DashGetHealTalentData>("PipPlaster", "knee-bandage", "Healing", [.15f, .22f, .28f, .34f, .4f], it => it.talentRequirements = [new(PipLongLegs, 1)]);
-    private static readonly DashAttackIncreaseDistanceTalentData PipLongCut =
-        Talent<DashAttackIncreaseDistanceTalentData>("PipLongCut", "footsteps", "Distance", [.08f, .14f, .2f, .25f, .3f]);
-    private static readonly DashAttackKillGetHealTalentData PipFindersKeepers =
-        Talent<DashAttackKillGetHealTalentData>("PipFindersKeepers", "heart-plus", "Healing", [.6f, .9f, 1.2f, 1.5f, 1.8f], it => it.talentRequirements = [new(PipLongCut, 1)]);
 }

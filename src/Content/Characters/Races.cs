@@ -21,11 +21,12 @@ public static class Races
         SetColors(it, Palette.Acid);
     });
 
-    public static readonly CharacterRaceSettings All = Define<CharacterRaceSettings>("CharacterRaceSettings", it =>
+    public static readonly CharacterRaceSettings All = Define<CharacterRaceSettings>(it =>
     {
         it.Database = [Human, Zombie];
         it.defaultCharacterRaces = ForEveryRevision(Human);
-        (it.templateForRaceName, it.templateForRaceTooltip, it.templateForRaceCounter) = (Numbers.Name, Numbers.Name, Numbers.Deeds);
+        it.templateForRaceName = it.templateForRaceTooltip = Numbers.Name;
+        it.templateForRaceCounter = Numbers.Deeds;
     });
 
     internal static Dictionary<BuildRevision, T> ForEveryRevision<T>(T choice) =>

@@ -1,3 +1,5 @@
+using static Skirmora.Content.Skills;
+
 namespace Skirmora.Content;
 
 /// <summary>The longest reach of all, for whoever can stand still and hold her breath. Lost when cornered.</summary>
@@ -8,46 +10,37 @@ public static partial class Cast
         it.profile.age = 47;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (80, 840, 6, 100, 100);
         it.targetingRange = 10;
-        it.skills = [Skills.BootMove, RangerAttack, RangerRoll, RangerPatience];
+        it.skills =
+        [
+            BootMove,
+            Attack<ActiveAttackRangeExplosiveSkillData>("RangerAttack", "winchester-rifle", it =>
+            {
+                (it.type, it.factor, it.speed, it.lifetime) = (Damage.SingleHit, 1.25f, 22, .42f);
+                (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .25f, .9f);
+                it.playerRecoil = new(recoil_cooltime: .6f);
+                it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.5f, reload_stack: 4);
+                SetMagazine(it, size: 4, recharge: 1.1f);
+                it.echo = Echoes.Rifle;
+            }),
+            Active<ActiveRollSkillData>("RangerRoll", "acrobatic", cooltime: 6, it =>
+            {
+                it.echo = Echoes.HumanStep;
+                it.talents = Tree(
+                    Talent<RollRechargeTalentData>("RangerLooseRounds", "ammo-box", "Rounds", [1, 2, 3]),
+                    Talent<RollGetAttackBonusTalentData>("RangerHipShot", "fist", "Damage",
+                        [.1f, .15f, .2f, .25f, .3f], it => it.charm = Charms.Emboldened));
+            }),
+            Passive<PassiveChargeHitSkillData>("RangerPatience", "crosshair", it =>
+            {
+                (it.time, it.factor) = (1, 1.7f);
+                it.talents = Tree(
+                    Talent<ChargeHitDecreaseTimeTalentData>("RangerCalmPulse", "stopwatch", "TimeSaved",
+                        [-.06f, -.12f, -.18f, -.24f, -.3f]),
+                    Talent<ChargeHitIncreaseDamageTalentData>("RangerBearSeason", "bear-head", "Damage",
+                        [.06f, .12f, .18f, .24f, .3f]),
+                    Talent<ChargeHitGiveStunCharmTalentData>("RangerBigGame", "knocked-out-stars", "Lasts",
+                        [.2f, .3f, .4f, .5f, .6f], it => it.charm = Charms.Stunned));
+            }),
+        ];
     });
-
-    private static readonly ActiveAttackRangeExplosiveSkillData RangerAttack = Attack<ActiveAttackRangeExplosiveSkillData>("RangerAttack", "winchester-rifle", it =>
-    {
-        (it.type, it.factor, it.speed, it.lifetime) = (Damage.SingleHit, 1.2f, 22, .42f);
-        (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .25f, .9f);
-        it.playerRecoil = new(recoil_cooltime: .6f);
-        it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.5f, reload_stack: 4);
-        SetMagazine(it, size: 4, recharge: 1.2f);
-        it.echo = Echoes.Rifle;
-    });
-
-    private static readonly ActiveRollSkillData RangerRoll = Active<ActiveRollSkillData>("RangerRoll", "acrobatic", cooltime: 6, it =>
-    {
-        it.echo = Echoes.HumanStep;
-        it.talents = [RangerLooseRounds, RangerHipShot];
-    });
-
-    private static readonly PassiveChargeHitSkillData RangerPatience = Passive<PassiveChargeHitSkillData>("RangerPatience", "crosshair", it =>
-    {
-        (it.time, it.factor) = (1, 1.7f);
-        it.talents = [RangerCalmPulse, RangerBearSeason, RangerBigGame];
-    });
-
-    private static readonly RollRechargeTalentData RangerLooseRounds = Talent<RollRechargeTalentData>("RangerLooseRounds", "ammo-box", "Rounds", [1, 2, 3]);
-    private static readonly RollGetAttackBonusTalentData RangerHipShot =
-        Talent<RollGetAttackBonusTalentData>("RangerHipShot", "fist", "Damage", [.1f, .15f, .2f, .25f, .3f], it =>
-        {
-            it.charm = Charms.Emboldened;
-            it.talentRequirements = [new(RangerLooseRounds, 1)];
-        });
-    private static readonly ChargeHitDecreaseTimeTalentData RangerCalmPulse =
-        Talent<ChargeHitDecreaseTimeTalentData>("RangerCalmPulse", "stopwatch", "TimeSaved", [-.06f, -.12f, -.18f, -.24f, -.3f]);
-    private static readonly ChargeHitIncreaseDamageTalentData RangerBearSeason =
-        Talent<ChargeHitIncreaseDamageTalentData>("RangerBearSeason", "bear-head", "Damage", [.06f, .12f, .18f, .24f, .3f], it => it.talentRequirements = [new(RangerCalmPulse, 1)]);
-    private static readonly ChargeHitGiveStunCharmTalentData RangerBigGame =
-        Talent<ChargeHitGiveStunCharmTalentData>("RangerBigGame", "knocked-out-stars", "Lasts", [.2f, .3f, .4f, .5f, .6f], it =>
-        {
-            it.charm = Charms.Stunned;
-            it.talentRequirements = [new(RangerBearSeason, 1)];
-        });
 }

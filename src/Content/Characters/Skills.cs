@@ -11,61 +11,46 @@ public static class Skills
         BruteMove = Move("BruteMove", Echoes.BruteStep);
 
     // Every human can do this.
-    public static readonly ActiveMinimapBeaconOverrideSkillData Flare = OfRace<ActiveMinimapBeaconOverrideSkillData>("Flare", "flash-grenade", it =>
+    public static readonly SkillData Flare = OfRace<ActiveMinimapBeaconOverrideSkillData>("Flare", "flash-grenade", it =>
     {
         it.targetCategories = [MapMarks.Zombie, MapMarks.Human, MapMarks.Pedestrian];
         (it.duration, it.cooltimeRequired, it.cooltimeDefault) = (5, 20, 10);
         it.echo = Echoes.Flare;
-        it.talents = [FlareAgain];
+        it.talents = Tree(Talent<AbstractDecreaseCooltimeTalentData>(
+            "FlareAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]));
     });
 
-    public static readonly PassiveEnduranceSkillData ColdFeet = PassiveOfRace<PassiveEnduranceSkillData>("ColdFeet", "wingfoot", it =>
+    public static readonly SkillData ColdFeet = PassiveOfRace<PassiveEnduranceSkillData>("ColdFeet", "wingfoot", it =>
     {
         (it.condition, it.charm) = (.3f, Charms.Afraid);
-        it.talents = [ColdFeetEarly];
+        it.talents = Tree(Talent<EnduranceEaseConditionTalentData>(
+            "ColdFeetEarly", "hearts", "HealthLeft", [.02f, .04f, .06f, .08f, .1f]));
     });
 
     // And every zombie this.
-    public static readonly ActiveRoarSkillData Roar = OfRace<ActiveRoarSkillData>("Roar", "shouting", it =>
+    public static readonly SkillData Roar = OfRace<ActiveRoarSkillData>("Roar", "shouting", it =>
     {
         it.visualDistance = 9;
         (it.cooltimeRequired, it.cooltimeDefault) = (14, 10);
         it.echo = Echoes.Roar;
-        it.talents = [RoarAgain];
+        it.talents = Tree(Talent<AbstractDecreaseCooltimeTalentData>(
+            "RoarAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]));
     });
 
-    public static readonly PassiveLoneWolfSkillData Buffet = PassiveOfRace<PassiveLoneWolfSkillData>("Buffet", "fangs", it => it.charm = Charms.Frenzied);
-
-    private static readonly AbstractDecreaseCooltimeTalentData
-        FlareAgain = Talent<AbstractDecreaseCooltimeTalentData>("FlareAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]),
-        RoarAgain = Talent<AbstractDecreaseCooltimeTalentData>("RoarAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]);
-    private static readonly EnduranceEaseConditionTalentData ColdFeetEarly =
-        Talent<EnduranceEaseConditionTalentData>("ColdFeetEarly", "hearts", "HealthLeft", [.02f, .04f, .06f, .08f, .1f]);
+    public static readonly SkillData Buffet =
+        PassiveOfRace<PassiveLoneWolfSkillData>("Buffet", "fangs", it => it.charm = Charms.Frenzied);
 
     // From the kiosk. Each is used up at once.
-    public static readonly ActiveHasteSkillData QuickFeet = Bought<ActiveHasteSkillData>("QuickFeet", "wingfoot", it => it.charm = Charms.Hasty);
-    public static readonly ActiveCureSkillData Antidote = Bought<ActiveCureSkillData>("Antidote", "syringe");
-    public static readonly ActiveInvincibleSkillData BadIdea = Bought<ActiveInvincibleSkillData>("BadIdea", "invisible", it => it.charm = Charms.Untouchable);
-    public static readonly ActiveWarpSkillData NightBus = Bought<ActiveWarpSkillData>("NightBus", "street-light");
-    public static readonly ActiveMinimapBeaconOverrideSkillData StreetMap = Bought<ActiveMinimapBeaconOverrideSkillData>("StreetMap", "radar-sweep", it =>
+    public static readonly SkillData QuickFeet =
+        Bought<ActiveHasteSkillData>("QuickFeet", "wingfoot", it => it.charm = Charms.Hasty);
+    public static readonly SkillData Antidote = Bought<ActiveCureSkillData>("Antidote", "syringe");
+    public static readonly SkillData BadIdea =
+        Bought<ActiveInvincibleSkillData>("BadIdea", "invisible", it => it.charm = Charms.Untouchable);
+    public static readonly SkillData NightBus = Bought<ActiveWarpSkillData>("NightBus", "street-light");
+    public static readonly SkillData StreetMap = Bought<ActiveMinimapBeaconOverrideSkillData>("StreetMap", "radar-sweep", it =>
     {
         it.targetCategories = [MapMarks.Zombie, MapMarks.Human, MapMarks.Pedestrian];
         it.duration = 15;
-    });
-
-    public static readonly SkillSettings All = Define<SkillSettings>("SkillSettings", it =>
-    {
-        it.Database = [.. Assets.All.OfType<SkillData>()];
-        (it.categoryForMove, it.categoryForAttack, it.categoryForPurchasedSkill) = (SkillPlaces.Move, SkillPlaces.Attack, SkillPlaces.Bought);
-        (it.categoryForCharacterActiveSkill, it.categoryForCharacterPassiveSkill) = (SkillPlaces.Own, SkillPlaces.OwnPassive);
-        (it.categoryForRaceActiveSkill, it.categoryForRacePassiveSkill) = (SkillPlaces.OfRace, SkillPlaces.PassiveOfRace);
-    });
-
-    public static readonly TalentSettings AllTalents = Define<TalentSettings>("TalentSettings", it =>
-    {
-        it.Database = [.. Assets.All.OfType<TalentData>()];
-        (it.currencyForUnlock, it.currencyForPromotion) = (Money.Vials, Money.Brains);
-        it.templateForTalentLevel = Numbers.TalentLevel;
     });
 
     /// <summary>The events of a character's clips find a skill by a part of its name, such as "Attack" or "Dash".</summary>
@@ -80,14 +65,21 @@ public static class Skills
 
     /// <param name="stat">What the values say. Texts for it begin with "TalentStat".</param>
     /// <param name="values">One for each level.</param>
-    internal static T Talent<T>(string name, string icon, string stat, float[] values, Action<T>? fill = null) where T : TalentData, new() =>
-        Define<T>(name, it =>
-        {
-            (it.category, it.stat, it.values) = (Bonus, stat, values);
-            it.promotionTable = [.. prices.Take(values.Length - 1), 0];
-            it.decoration = new() { nameKey = $"Talent.{name}.Name", tooltipKey = $"Talent.{name}.Tooltip", buttonIconSprite = icon };
-            fill?.Invoke(it);
-        });
+    internal static T Talent<T>(string name, string icon, string stat, float[] values, Action<T>? fill = null)
+        where T : TalentData, new() => Define<T>(name, it =>
+    {
+        (it.category, it.stat, it.values) = (Bonus, stat, values);
+        it.promotionTable = [.. prices.Take(values.Length - 1), 0];
+        it.decoration = new() { nameKey = $"Talent.{name}.Name", tooltipKey = $"Talent.{name}.Tooltip", buttonIconSprite = icon };
+        fill?.Invoke(it);
+    });
+
+    /// <summary>The first opens the others as soon as it is raised.</summary>
+    internal static List<TalentData> Tree(TalentData first, params TalentData[] others)
+    {
+        foreach (TalentData talent in others) talent.talentRequirements = [new(first, 1)];
+        return [first, .. others];
+    }
 
     /// <summary>In brains, for each step up.</summary>
     private static readonly int[] prices = [8, 12, 18, 26];

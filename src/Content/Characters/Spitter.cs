@@ -1,3 +1,5 @@
+using static Skirmora.Content.Skills;
+
 namespace Skirmora.Content;
 
 /// <summary>Keeps a whole corner wet. Round enough to roll away, and slippery when hit.</summary>
@@ -8,37 +10,31 @@ public static partial class Cast
         it.profile.age = 39;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (76, 980, 14, 96, 94);
         it.targetingRange = 7;
-        it.skills = [Skills.SpitterMove, SpitterAttack, SpitterRoll, SpitterSlime];
+        it.skills =
+        [
+            SpitterMove,
+            Attack<ActiveAttackRangeExplosiveSkillData>("SpitterAttack", "acid-blob", it =>
+            {
+                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.4f, 10, .65f, Charms.Corroding);
+                (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .5f, 1.8f);
+                it.playerRecoil = new(recoil_cooltime: .7f);
+                it.aiRecoil = new(recoil_cooltime: 1, reload_cooltime: 2.5f, reload_stack: 3);
+                SetMagazine(it, size: 4, recharge: 1.05f);
+                it.echo = Echoes.Spit;
+                it.talents = Tree(
+                    Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved",
+                        [-.05f, -.1f, -.14f, -.17f, -.2f]));
+            }),
+            Active<ActiveRollSkillData>("SpitterRoll", "rolling-energy", cooltime: 7, it =>
+            {
+                it.echo = Echoes.ZombieSkill;
+                it.talents = Tree(
+                    Talent<RollGetHasteCharmTalentData>("SpitterMomentum", "running-shoe", "Lasts",
+                        [.6f, .9f, 1.2f, 1.6f, 2], it => it.charm = Charms.Hasty),
+                    Talent<RollGetKeenCharmTalentData>("SpitterShakenNotStirred", "acid", "Lasts",
+                        [1, 1.5f, 2, 2.5f, 3], it => it.charm = Charms.Nimble));
+            }),
+            Passive<PassiveLoneWolfSkillData>("SpitterSlime", "slow-blob", it => it.charm = Charms.Slippery),
+        ];
     });
-
-    private static readonly ActiveAttackRangeExplosiveSkillData SpitterAttack = Attack<ActiveAttackRangeExplosiveSkillData>("SpitterAttack", "acid-blob", it =>
-    {
-        (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.1f, 10, .65f, Charms.Corroding);
-        (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .6f, 1.8f);
-        it.playerRecoil = new(recoil_cooltime: .7f);
-        it.aiRecoil = new(recoil_cooltime: 1, reload_cooltime: 2.5f, reload_stack: 3);
-        SetMagazine(it, size: 3, recharge: 1.2f);
-        it.echo = Echoes.Spit;
-        it.talents = [SpitterMoreSaliva];
-    });
-
-    private static readonly ActiveRollSkillData SpitterRoll = Active<ActiveRollSkillData>("SpitterRoll", "rolling-energy", cooltime: 7, it =>
-    {
-        it.echo = Echoes.ZombieSkill;
-        it.talents = [SpitterMomentum, SpitterShakenNotStirred];
-    });
-
-    private static readonly PassiveLoneWolfSkillData SpitterSlime =
-        Passive<PassiveLoneWolfSkillData>("SpitterSlime", "slow-blob", it => it.charm = Charms.Slippery);
-
-    private static readonly AbstractDecreaseCooltimeTalentData SpitterMoreSaliva =
-        Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved", [-.05f, -.1f, -.14f, -.17f, -.2f]);
-    private static readonly RollGetHasteCharmTalentData SpitterMomentum =
-        Talent<RollGetHasteCharmTalentData>("SpitterMomentum", "running-shoe", "Lasts", [.6f, .9f, 1.2f, 1.6f, 2], it => it.charm = Charms.Hasty);
-    private static readonly RollGetKeenCharmTalentData SpitterShakenNotStirred =
-        Talent<RollGetKeenCharmTalentData>("SpitterShakenNotStirred", "acid", "Lasts", [1, 1.5f, 2, 2.5f, 3], it =>
-        {
-            it.charm = Charms.Nimble;
-            it.talentRequirements = [new(SpitterMomentum, 1)];
-        });
 }

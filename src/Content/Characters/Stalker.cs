@@ -1,3 +1,5 @@
+using static Skirmora.Content.Skills;
+
 namespace Skirmora.Content;
 
 /// <summary>Hardly makes a sound and is suddenly there. Two good hits and it is suddenly gone, too.</summary>
@@ -7,37 +9,31 @@ public static partial class Cast
     {
         it.profile.age = 19;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 800, 14, 118, 116);
-        it.skills = [Skills.StalkerMove, StalkerAttack, StalkerFlash, StalkerBehindYou];
+        it.skills =
+        [
+            StalkerMove,
+            Blow("StalkerAttack", "triple-claws", Echoes.ZombieSwing, factor: .95f, range: 1.7f, angle: 90),
+            Active<ActiveFlashSkillData>("StalkerFlash", "invisible", cooltime: 7, it =>
+            {
+                (it.type, it.factor, it.distance) = (Damage.Dash, 1.3f, 5);
+                it.echo = Echoes.Flash;
+                it.talents = Tree(
+                    Talent<FlashIncreaseDamageTalentData>("StalkerSharpTurn", "triple-claws", "Damage",
+                        [.1f, .18f, .25f, .32f, .4f]),
+                    Talent<FlashGetHealTalentData>("StalkerSnack", "heart-plus", "Healing",
+                        [.15f, .22f, .28f, .34f, .4f]),
+                    Talent<FlashGetAttackBonusTalentData>("StalkerSurprise", "fist", "Damage",
+                        [.1f, .16f, .22f, .28f, .35f], it => it.charm = Charms.Emboldened));
+            }),
+            Passive<PassiveDashAttackSkillData>("StalkerBehindYou", "spectre", it =>
+            {
+                (it.isWarp, it.distance, it.speed) = (true, 2.6f, 1);
+                it.talents = Tree(
+                    Talent<DashAttackIncreaseDistanceTalentData>("StalkerLongShadow", "footsteps", "Distance",
+                        [.08f, .14f, .2f, .25f, .3f]),
+                    Talent<DashAttackKillGetHealTalentData>("StalkerMidnightMeal", "meat", "Healing",
+                        [.8f, 1.2f, 1.6f, 2, 2.4f]));
+            }),
+        ];
     });
-
-    private static readonly ActiveAttackMeleeSkillData StalkerAttack =
-        Blow("StalkerAttack", "triple-claws", Echoes.ZombieSwing, factor: .95f, range: 1.7f, angle: 90);
-
-    private static readonly ActiveFlashSkillData StalkerFlash = Active<ActiveFlashSkillData>("StalkerFlash", "invisible", cooltime: 7, it =>
-    {
-        (it.type, it.factor, it.distance) = (Damage.Dash, 1.3f, 5);
-        it.echo = Echoes.Flash;
-        it.talents = [StalkerSharpTurn, StalkerSnack, StalkerSurprise];
-    });
-
-    private static readonly PassiveDashAttackSkillData StalkerBehindYou = Passive<PassiveDashAttackSkillData>("StalkerBehindYou", "spectre", it =>
-    {
-        (it.isWarp, it.distance, it.speed) = (true, 2.6f, 1);
-        it.talents = [StalkerLongShadow, StalkerMidnightMeal];
-    });
-
-    private static readonly FlashIncreaseDamageTalentData StalkerSharpTurn =
-        Talent<FlashIncreaseDamageTalentData>("StalkerSharpTurn", "triple-claws", "Damage", [.1f, .18f, .25f, .32f, .4f]);
-    private static readonly FlashGetHealTalentData StalkerSnack =
-        Talent<FlashGetHealTalentData>("StalkerSnack", "heart-plus", "Healing", [.15f, .22f, .28f, .34f, .4f], it => it.talentRequirements = [new(StalkerSharpTurn, 1)]);
-    private static readonly FlashGetAttackBonusTalentData StalkerSurprise =
-        Talent<FlashGetAttackBonusTalentData>("StalkerSurprise", "fist", "Damage", [.1f, .16f, .22f, .28f, .35f], it =>
-        {
-            it.charm = Charms.Emboldened;
-            it.talentRequirements = [new(StalkerSharpTurn, 1)];
-        });
-    private static readonly DashAttackIncreaseDistanceTalentData StalkerLongShadow =
-        Talent<DashAttackIncreaseDistanceTalentData>("StalkerLongShadow", "footsteps", "Distance", [.08f, .14f, .2f, .25f, .3f]);
-    private static readonly DashAttackKillGetHealTalentData StalkerMidnightMeal =
-        Talent<DashAttackKillGetHealTalentData>("StalkerMidnightMeal", "meat", "Healing", [.8f, 1.2f, 1.6f, 2, 2.4f], it => it.talentRequirements = [new(StalkerLongShadow, 1)]);
 }

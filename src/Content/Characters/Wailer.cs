@@ -1,3 +1,5 @@
+using static Skirmora.Content.Skills;
+
 namespace Skirmora.Content;
 
 /// <summary>Screams from afar and takes everybody's skills away. Needs somebody else to stand in front of her.</summary>
@@ -8,40 +10,39 @@ public static partial class Cast
         it.profile.age = 143;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (76, 820, 12, 100, 100);
         it.targetingRange = 8;
-        it.skills = [Skills.WailerMove, WailerAttack, WailerDash, WailerHush];
+        it.skills =
+        [
+            WailerMove,
+            Attack<ActiveAttackRangeSkillData>("WailerAttack", "sonic-screech", it =>
+            {
+                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.2f, 13, .58f, Charms.Deafened);
+                it.playerRecoil = new(recoil_cooltime: .6f);
+                it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.2f, reload_stack: 4);
+                SetMagazine(it, size: 4, recharge: 1);
+                it.echo = Echoes.Wail;
+                it.talents = Tree(
+                    Talent<AbstractDecreaseCooltimeTalentData>("WailerDeepBreath", "sound-waves", "WaitingSaved",
+                        [-.05f, -.1f, -.14f, -.17f, -.2f]));
+            }),
+            Active<ActiveDashSkillData>("WailerDash", "floating-ghost", cooltime: 8, it =>
+            {
+                (it.type, it.factor, it.speed) = (Damage.Dash, .6f, 10);
+                it.echo = Echoes.ZombieStep;
+                it.talents = Tree(
+                    Talent<DashIncreaseDistanceTalentData>("WailerDraught", "feather", "Distance",
+                        [.08f, .14f, .2f, .25f, .3f]));
+            }),
+            Passive<PassiveSilenceRoarSkillData>("WailerHush", "silenced", it =>
+            {
+                (it.distance, it.charm) = (6, Charms.Silenced);
+                it.talents = Tree(
+                    Talent<SilenceRoarIncreaseDurationTalentData>("WailerAwkwardPause", "hourglass", "Lasts",
+                        [.2f, .4f, .6f, .8f, 1]),
+                    Talent<SilenceRoarDecreaseCooltimeTalentData>("WailerEncore", "stopwatch", "WaitingSaved",
+                        [-.06f, -.1f, -.14f, -.17f, -.2f]),
+                    Talent<SilenceRoarGetCleanseTalentData>("WailerGoodCry", "drop", "Chance",
+                        [.2f, .4f, .6f, .8f, 1]));
+            }),
+        ];
     });
-
-    private static readonly ActiveAttackRangeSkillData WailerAttack = Attack<ActiveAttackRangeSkillData>("WailerAttack", "sonic-screech", it =>
-    {
-        (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.35f, 13, .58f, Charms.Deafened);
-        it.playerRecoil = new(recoil_cooltime: .6f);
-        it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.2f, reload_stack: 4);
-        SetMagazine(it, size: 4, recharge: 1);
-        it.echo = Echoes.Wail;
-        it.talents = [WailerDeepBreath];
-    });
-
-    private static readonly ActiveDashSkillData WailerDash = Active<ActiveDashSkillData>("WailerDash", "floating-ghost", cooltime: 8, it =>
-    {
-        (it.type, it.factor, it.speed) = (Damage.Dash, .6f, 10);
-        it.echo = Echoes.ZombieStep;
-        it.talents = [WailerDraught];
-    });
-
-    private static readonly PassiveSilenceRoarSkillData WailerHush = Passive<PassiveSilenceRoarSkillData>("WailerHush", "silenced", it =>
-    {
-        (it.distance, it.charm) = (6, Charms.Silenced);
-        it.talents = [WailerAwkwardPause, WailerEncore, WailerGoodCry];
-    });
-
-    private static readonly AbstractDecreaseCooltimeTalentData WailerDeepBreath =
-        Talent<AbstractDecreaseCooltimeTalentData>("WailerDeepBreath", "sound-waves", "WaitingSaved", [-.05f, -.1f, -.14f, -.17f, -.2f]);
-    private static readonly DashIncreaseDistanceTalentData WailerDraught =
-        Talent<DashIncreaseDistanceTalentData>("WailerDraught", "feather", "Distance", [.08f, .14f, .2f, .25f, .3f]);
-    private static readonly SilenceRoarIncreaseDurationTalentData WailerAwkwardPause =
-        Talent<SilenceRoarIncreaseDurationTalentData>("WailerAwkwardPause", "hourglass", "Lasts", [.2f, .4f, .6f, .8f, 1]);
-    private static readonly SilenceRoarDecreaseCooltimeTalentData WailerEncore =
-        Talent<SilenceRoarDecreaseCooltimeTalentData>("WailerEncore", "stopwatch", "WaitingSaved", [-.06f, -.1f, -.14f, -.17f, -.2f], it => it.talentRequirements = [new(WailerAwkwardPause, 1)]);
-    private static readonly SilenceRoarGetCleanseTalentData WailerGoodCry =
-        Talent<SilenceRoarGetCleanseTalentData>("WailerGoodCry", "drop", "Chance", [.2f, .4f, .6f, .8f, 1], it => it.talentRequirements = [new(WailerAwkwardPause, 1)]);
 }

@@ -38,7 +38,7 @@ public static class Modes
     public static readonly GameModeData BackYard = Mode("BackYard", "target-dummy", Places.BackYard, Alone, it =>
         (it.accountPointGainTarget, it.killCountTarget) = (null, Anybody));
 
-    public static readonly GameModeSettings All = Define<GameModeSettings>("GameModeSettings", it =>
+    public static readonly GameModeSettings All = Define<GameModeSettings>(it =>
     {
         it.Database = [NightMarket, LastTrain, BackYard, FirstNight];
         it.defaultGameModes = Races.ForEveryRevision(NightMarket);
@@ -64,7 +64,8 @@ public static class Modes
             (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Players, Players);
             it.decoration = new()
             {
-                nameKey = $"GameMode.{name}.Name", subtitleKey = $"GameMode.{name}.Subtitle", tooltipKey = $"GameMode.{name}.Tooltip",
+                nameKey = $"GameMode.{name}.Name", subtitleKey = $"GameMode.{name}.Subtitle",
+                tooltipKey = $"GameMode.{name}.Tooltip",
                 messageKey_FreeContinueNotAllowed = "GameMode.Message.NoFreeContinue",
                 messageKey_PaidContinueNotAllowed = "GameMode.Message.NoPaidContinue",
                 rewardContentKey_ValueFormat = "Reward.Line", rewardNameKey_TotalAmount = "Reward.Total",
@@ -76,9 +77,9 @@ public static class Modes
     /// <summary>A ticket for another life, or some diamonds; but nobody buys a whole night.</summary>
     private static void SellLives(GameModeData it)
     {
-        (it.prepaidContinueCountLimit, it.prepaidContinueChargeCurrency, it.prepaidContinueChargeAmount) = (-1, Money.Tickets, 1);
-        (it.purchasedContinueCountLimit, it.purchasedContinueChargeCurrency, it.purchasedContinueChargeAmount) = (3, Money.Diamonds, 20);
-        it.rewardedContinueCountLimit = 1;
+        (it.prepaidContinueChargeCurrency, it.prepaidContinueChargeAmount) = (Money.Tickets, 1);
+        (it.purchasedContinueChargeCurrency, it.purchasedContinueChargeAmount) = (Money.Diamonds, 20);
+        (it.prepaidContinueCountLimit, it.purchasedContinueCountLimit, it.rewardedContinueCountLimit) = (-1, 3, 1);
     }
 
     private static SlotDataCategory Slots(string name, params string[] colors) => Define<SlotDataCategory>(name, it =>

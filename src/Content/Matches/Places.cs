@@ -23,7 +23,7 @@ public static class Places
     public static readonly SceneReferenceRegistry BackYard = Place("BackYard",
         balance: new() { creepCount = 6, creepRaceRatio = .5f, creepTypeRatio = 1 });
 
-    public static readonly SceneSettings Arenas = Define<SceneSettings>("SceneSettings", it => it.Database = [NightMarket, BackYard]);
+    public static readonly SceneSettings Arenas = Define<SceneSettings>(it => it.Database = [NightMarket, BackYard]);
 
     private static SceneReferenceRegistry Place(
         string name, Func<IEnumerable<GameObject>>? build = null, SceneBalanceData? balance = null)

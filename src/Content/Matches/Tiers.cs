@@ -12,9 +12,9 @@ public static class Tiers
         Tier(5, rankMax: 13, power: 1.1f, health: 1.2f),
     ];
 
-    public static readonly CharacterTierSettings All = Define<CharacterTierSettings>("CharacterTierSettings", it => it.Database = [.. all]);
+    public static readonly CharacterTierSettings All = Define<CharacterTierSettings>(it => it.Database = [.. all]);
 
-    public static readonly CharacterTierTable ByRank = Define<CharacterTierTable>("CharacterTierTable", it => it.Database = [.. all]);
+    public static readonly CharacterTierTable ByRank = Define<CharacterTierTable>(it => it.Database = [.. all]);
 
     private static CharacterTierData Tier(int number, int rankMax, float power, float health) =>
         Define<CharacterTierData>($"Tier.{number}", it =>

@@ -24,17 +24,18 @@ public static class Chests
         new(6, someCoins, someBrains), new(3, anybodysPoints, someBrains), new(1, someCoins, vial));
 
     public static readonly ChestData Suitcase = Chest("Suitcase", "suitcase", LunchBox,
-        new(5, manyCoins, anybodysPoints, manyBrains), new(3, manyCoins, manyVials, ticket), new(1, diamonds, manyBrains, manyVials));
+        new(5, manyCoins, anybodysPoints, manyBrains), new(3, manyCoins, manyVials, ticket),
+        new(1, diamonds, manyBrains, manyVials));
 
     /// <summary>Somebody new is in it.</summary>
     public static readonly ChestData Coffin = Chest("Coffin", "coffin", Suitcase,
         new ChestGroupWeightPair(1, new ChestContentGroupData([.. newcomers.Values])));
 
     public static readonly ChestSettings All =
-        Define<ChestSettings>("ChestSettings", it => it.Database = [.. Assets.All.OfType<ChestData>()]);
+        Define<ChestSettings>(it => it.Database = [.. Assets.All.OfType<ChestData>()]);
 
     public static readonly ChestContentSettings AllContents =
-        Define<ChestContentSettings>("ChestContentSettings", it => it.Database = [.. Assets.All.OfType<ChestContentData>()]);
+        Define<ChestContentSettings>(it => it.Database = [.. Assets.All.OfType<ChestContentData>()]);
 
     /// <summary>Brings one certain character, or the price back to whoever has that one already.</summary>
     internal static ChestData CrateOf(CharacterData who, int price)
@@ -48,7 +49,8 @@ public static class Chests
         return Define<ChestData>($"{who.Name}Crate", it =>
         {
             (it.contentTable, it.fallback) = ([new(1, new ChestContentGroupData(newcomers[who]))], refund);
-            (it.nameKey, it.tooltipKey, it.iconSprite) = (who.decoration.nameKey, who.decoration.tooltipKey, who.decoration.headSprite);
+            (it.nameKey, it.tooltipKey) = (who.decoration.nameKey, who.decoration.tooltipKey);
+            it.iconSprite = who.decoration.headSprite;
         });
     }
 

@@ -3,7 +3,7 @@ namespace Skirmora.Content;
 /// <summary>How far everything goes up, and what each step takes.</summary>
 public static class Levels
 {
-    public static readonly AccountPromotionTable Account = Define<AccountPromotionTable>("AccountPromotionTable", it => it.Database =
+    public static readonly AccountPromotionTable Account = Define<AccountPromotionTable>(it => it.Database =
     [
         50, 120, 220, 350, 500, 700, 950, 1250, 1600, 2000, 2450, 2950, 3500, 4100, 4750, 5450, 6200, 7000, 7850, 8750,
         9700, 10700, 11750, 12850, 14000, 15200, 16450, 17750, 19100, 20500, 0,
@@ -11,7 +11,7 @@ public static class Levels
 
     /// <summary>A character at the highest level has a third more of everything, but moves like all others of its kind.</summary>
     public static readonly CharacterOutgamePromotionTable BetweenMatches =
-        Define<CharacterOutgamePromotionTable>("CharacterOutgamePromotionTable", it =>
+        Define<CharacterOutgamePromotionTable>(it =>
         {
             it.levelingFactors = new() { POWFactor = .015f, HPFactor = .015f, RGNFactor = .015f };
             it.promotionCurrency = Money.Coins;
@@ -22,13 +22,13 @@ public static class Levels
                 new(58, 1550), new(66, 1800), new(75, 2100), new(85, 2400), new(95, 2750),
                 new(105, 3100), new(120, 3500), new(135, 4000), new(150, 4500), new(170, 5000), new(0, 0),
             ];
-            it.dexTiers = [Clumsy, Steady, Deft, Lightning];
-            it.spdTiers = [Plodding, Brisk, Fast, Gone];
+            it.dexTiers = [Band("Clumsy", 0, 84), Band("Steady", 85, 104), Band("Deft", 105, 114), Band("Lightning", 115, 0)];
+            it.spdTiers = [Band("Plodding", 0, 91), Band("Brisk", 92, 104), Band("Fast", 105, 114), Band("Gone", 115, 0)];
         });
 
     /// <summary>Who leads is stronger, but never so strong that two others can't bring it down.</summary>
     public static readonly CharacterIngamePromotionTable InMatch =
-        Define<CharacterIngamePromotionTable>("CharacterIngamePromotionTable", it =>
+        Define<CharacterIngamePromotionTable>(it =>
         {
             it.levelingFactors = new() { POWFactor = .05f, HPFactor = .05f, RGNFactor = .1f };
             it.levelingBoostFactor = 1.15f;
@@ -36,7 +36,7 @@ public static class Levels
         });
 
     /// <summary>Beginners hardly lose anything. Higher up, a life costs as much as a kill earns.</summary>
-    public static readonly CharacterRankTable Ranks = Define<CharacterRankTable>("CharacterRankTable", it =>
+    public static readonly CharacterRankTable Ranks = Define<CharacterRankTable>(it =>
     {
         (it.killingScoreMin, it.dyingScoreMin) = (4, 1);
         it.Database =
@@ -46,14 +46,6 @@ public static class Levels
             new(4100, 12, 12), new(5000, 12, 12), new(0, 12, 12),
         ];
     });
-
-    private static readonly CharacterSpeedTierData
-        Clumsy = Band("Clumsy", 0, 84), Steady = Band("Steady", 85, 104),
-        Deft = Band("Deft", 105, 114), Lightning = Band("Lightning", 115, 0);
-
-    private static readonly CharacterSpeedTierData
-        Plodding = Band("Plodding", 0, 91), Brisk = Band("Brisk", 92, 104),
-        Fast = Band("Fast", 105, 114), Gone = Band("Gone", 115, 0);
 
     private static CharacterSpeedTierData Band(string name, int from, int to) => Define<CharacterSpeedTierData>(name, it =>
     {

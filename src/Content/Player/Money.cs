@@ -10,7 +10,7 @@ public static class Money
         Diamonds = Wallet("Diamonds", "cut-diamond", Palette.EchoOfZombie, deposit: 40, test: 500),
         Tickets = Wallet("Tickets", "ticket", Palette.Green, deposit: 3, test: 5);
 
-    public static readonly CurrencySettings All = Define<CurrencySettings>("CurrencySettings", it =>
+    public static readonly CurrencySettings All = Define<CurrencySettings>(it =>
     {
         it.Database = [Coins, Brains, Vials, Diamonds, Tickets];
         (it.templateForTalentPoint, it.templateForOutgameCurrency, it.templateForOutgameCash) = (Brains, Coins, Diamonds);

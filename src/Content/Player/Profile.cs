@@ -8,7 +8,7 @@ public static class Profile
 
     private static readonly PreferenceData Preference = Define<PreferenceData>("Preference", it => it.musicVolume = .7f);
 
-    public static readonly AccountSettings Accounts = Define<AccountSettings>("AccountSettings", it =>
+    public static readonly AccountSettings Accounts = Define<AccountSettings>(it =>
     {
         it.Database = [Account];
         (it.templateForAccountNickname, it.templateForAccountLevel) = (Numbers.Name, Numbers.Level);
@@ -16,8 +16,8 @@ public static class Profile
         (it.templateForAccountGrade, it.templateForAccountCounter) = (Numbers.Rank, Numbers.Deeds);
     });
 
-    public static readonly PreferenceSettings Preferences = Define<PreferenceSettings>("PreferenceSettings", it => it.Database = [Preference]);
+    public static readonly PreferenceSettings Preferences = Define<PreferenceSettings>(it => it.Database = [Preference]);
 
     /// <summary>There is no season yet.</summary>
-    public static readonly BattlePassSettings Seasons = Define<BattlePassSettings>("BattlePassSettings", _ => { });
+    public static readonly BattlePassSettings Seasons = Define<BattlePassSettings>(_ => { });
 }

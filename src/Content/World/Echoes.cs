@@ -16,7 +16,7 @@ public static class Echoes
         ZombieSwing = Zombie("ZombieSwing", 4), ZombieSkill = Zombie("ZombieSkill", 5), ZombieSlam = Zombie("ZombieSlam", 10),
         Flash = Zombie("Flash", 2.5f), Spit = Zombie("Spit", 6), Wail = Zombie("Wail", 10), Roar = Zombie("Roar", 12);
 
-    public static readonly EchoSettings All = Define<EchoSettings>("EchoSettings", it =>
+    public static readonly EchoSettings All = Define<EchoSettings>(it =>
     {
         it.Database = [.. Assets.All.OfType<EchoData>()];
         it.footstepColor = Palette.EchoOfZombie;

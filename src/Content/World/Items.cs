@@ -12,7 +12,7 @@ public static class Items
         ColorContext = Numbers.Colors(Palette.Gold),
     });
 
-    /// <summary>Money for the kiosks, gone with the match. The name also says which item a player takes along into the next life.</summary>
+    /// <summary>Money for the kiosks, gone with the match. By its name a player takes it along into the next life.</summary>
     public static readonly CoinItemData Coin = Define<CoinItemData>("Coin", it =>
     {
         it.property = Change;
@@ -31,12 +31,12 @@ public static class Items
         SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40),
         Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1);
 
-    public static readonly ItemBundleSettings All = Define<ItemBundleSettings>("ItemBundleSettings",
-        it => it.Database = [SmallChange, Purse, SoupBowl, Thermos]);
+    public static readonly ItemBundleSettings All =
+        Define<ItemBundleSettings>(it => it.Database = [SmallChange, Purse, SoupBowl, Thermos]);
 
     public static readonly BushData Bush = Define<BushData>("Bush", _ => { });
 
-    public static readonly BushSettings Bushes = Define<BushSettings>("BushSettings", it => it.Database = [Bush]);
+    public static readonly BushSettings Bushes = Define<BushSettings>(it => it.Database = [Bush]);
 
     private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds) => Define<ItemBundleData>(name, it =>
     {

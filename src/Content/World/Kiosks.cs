@@ -21,8 +21,8 @@ public static class Kiosks
         NightBus = Offer("NightBus", Tricks, 60, "street-light", Skill(Skills.NightBus)),
         StreetMap = Offer("StreetMap", Tricks, 100, "radar-sweep", Skill(Skills.StreetMap));
 
-    public static readonly KioskItemSettings AllItems = Define<KioskItemSettings>("KioskItemSettings",
-        it => it.Database = [.. Assets.All.OfType<KioskItemData>()]);
+    public static readonly KioskItemSettings AllItems =
+        Define<KioskItemSettings>(it => it.Database = [.. Assets.All.OfType<KioskItemData>()]);
 
     /// <summary>Something to eat, and three surprises.</summary>
     public static readonly SelectableKioskData NightKiosk = Define<SelectableKioskData>("NightKiosk", it =>
@@ -36,11 +36,11 @@ public static class Kiosks
     public static readonly AutomaticKioskData VendingMachine = Define<AutomaticKioskData>("VendingMachine", it =>
         (it.capacity, it.cooltime, it.bundle) = (1, 30, Items.Thermos));
 
-    public static readonly KioskSettings All = Define<KioskSettings>("KioskSettings",
-        it => it.Database = [NightKiosk, VendingMachine]);
+    public static readonly KioskSettings All = Define<KioskSettings>(it => it.Database = [NightKiosk, VendingMachine]);
 
     private static KioskItemData Offer(
-        string name, KioskItemDataCategory category, int price, string icon, KioskItemActionData action, params CharacterRaceData[] races) =>
+        string name, KioskItemDataCategory category, int price, string icon, KioskItemActionData action,
+        params CharacterRaceData[] races) =>
         Define<KioskItemData>(name, it =>
         {
             (it.category, it.action, it.itemData, it.price) = (category, action, Items.Coin, price);

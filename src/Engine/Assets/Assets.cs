@@ -22,6 +22,9 @@ public static class Assets
         return asset;
     }
 
+    /// <summary>The only one of its kind, which is also its name.</summary>
+    public static T Define<T>(Action<T> fill) where T : Asset, new() => Define(typeof(T).Name, fill);
+
     /// <summary>Defines whatever the classes hold in static fields, then fills all of it.</summary>
     public static void Open(params ReadOnlySpan<Type> holders)
     {

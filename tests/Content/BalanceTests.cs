@@ -1,0 +1,56 @@
+using Skirmora.Content;
+using Skirmora.Game.Data;
+
+namespace Skirmora.Tests.Content;
+
+public class BalanceTests
+{
+    private const float AverageHealth = 1000, TimeToAim = .1f;
+
+    private static readonly CharacterData[] all = Cast.Playable;
+
+    /// <summary>At arm's length, without skills, and with nobody stepping aside.</summary>
+    [TestCaseSource(nameof(all))]
+    public void A_blade_wins_in_six_to_seven_seconds_and_a_shooter_needs_one_more(CharacterData who)
+    {
+        SkillData attack = who.skills.Single(it => it.category == SkillPlaces.Attack);
+        float seconds = attack is ActiveAttackMeleeSkillData melee ? TimeToWin(who, melee) : TimeToWin(who, attack);
+        TestContext.Out.WriteLine($"{who.Name}: {seconds:0.0} s");
+        Assert.That(seconds, attack is ActiveAttackMeleeSkillData ? Is.InRange(6, 7) : Is.InRange(7, 8));
+    }
+
+    private static float TimeToWin(CharacterData who, ActiveAttackMeleeSkillData attack)
+    {
+        AnimatorClip clip = ClipOf(who, "Attack_Activate");
+        HitInfo[] hits = [attack.hit_First, attack.hit_Second, attack.hit_Third];
+        int count = clip.Motion!.Keys.Count(key => key.Moment?.StartsWith("Hit") == true);
+        float damage = who.POW * hits.Take(count).Sum(it => it.factor);
+        return AverageHealth / damage * clip.Length / (who.DEX / 100f);
+    }
+
+    /// <summary>Shoots as fast as it can until nothing is left, and then whenever there is something again.</summary>
+    private static float TimeToWin(CharacterData who, SkillData attack)
+    {
+        (float factor, RecoilData recoil) = attack switch
+        {
+            ActiveAttackRangeSkillData it => (it.factor, it.playerRecoil),
+            ActiveAttackRangeExplosiveSkillData it => (it.factor, it.playerRecoil),
+            ActiveAttackShellSkillData it => (it.factor, it.playerRecoil),
+            _ => throw new NotSupportedException($"How does {attack} shoot?"),
+        };
+        float pace = who.DEX / 100f, time = 0, rounds = attack.stackLimit;
+        float pause = MathF.Max(ClipOf(who, "Attack_Activate").Length / pace, recoil.recoil_cooltime) + TimeToAim;
+        for (float health = AverageHealth; health > 0; health -= who.POW * factor)
+        {
+            if (rounds < 1 && attack is ActiveAttackShellSkillData)
+                (time, rounds) = (time + ClipOf(who, "Reload").Length, attack.stackLimit);
+            float wait = MathF.Max(pause, (1 - rounds) * attack.rechargeDuration / pace);
+            time += wait;
+            rounds += wait * pace / attack.rechargeDuration - 1;
+        }
+        return time;
+    }
+
+    private static AnimatorClip ClipOf(CharacterData who, string state) =>
+        Assets.Load<AnimatorController>(who.Name)!.Layers[0].States.Single(it => it.Name == state).Clip;
+}
