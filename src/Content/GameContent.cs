@@ -15,7 +15,7 @@ public static class GameContent
             typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
             typeof(Items), typeof(Kiosks), typeof(Places), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(Profile),
-            typeof(CharacterAnimators), typeof(Appearance));
+            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance));
         Assets.Open(typeof(SkillLists));
         Controls.Bind(Input.Map);
     }

@@ -18,12 +18,12 @@ public static partial class Cast
                 it.hit_First = new(Damage.ComboHit_First, .65f, 1.7f, 100);
                 it.hit_Second = new(Damage.ComboHit_Second, .65f, 1.7f, 100);
                 it.hit_Third = new(Damage.ComboHit_Third, 1, 1.9f, 120);
-                it.echo = Echoes.ZombieSwing;
+                SetNoise(it, Echoes.ZombieSwing, Sounds.ClawSwing, Sounds.HitClaw);
             }),
             Active<ActiveDashSkillData>("BiterDash", "neck-bite", cooltime: 7, it =>
             {
                 (it.type, it.factor, it.speed) = (Damage.Dash, 1.3f, 9);
-                it.echo = Echoes.ZombieSkill;
+                SetNoise(it, Echoes.ZombieSkill, Sounds.Dash, Sounds.HitClaw);
                 it.talents = Tree(
                     Talent<DashGetHealTalentData>("BiterAppetite", "heart-plus", "Healing", [.2f, .3f, .4f, .5f, .6f]),
                     Talent<DashIncreaseDamageTalentData>("BiterLongTeeth", "fangs", "Damage",

@@ -10,14 +10,18 @@ public static partial class Cast
         it.profile.age = 35;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (100, 1300, 10, 74, 86);
         it.rendering.hudOffset = new(0, 2.3f, 0);
+        it.sound.hitSoundManner = Sounds.BruteHurt;
         it.skills =
         [
             BruteMove,
-            Blow("BruteAttack", "fist", Echoes.ZombieSkill, factor: 1, range: 2.2f, angle: 110),
+            Blow("BruteAttack", "fist", Echoes.ZombieSkill, Sounds.HeavySwing, Sounds.HitBlunt,
+                factor: 1, range: 2.2f, angle: 110),
             Active<ActiveSlamSkillData>("BruteSlam", "quake-stomp", cooltime: 10, it =>
             {
                 (it.type, it.factor, it.range) = (Damage.Slam, 1.3f, 3.3f);
-                (it.charm, it.echo) = (Charms.Slowed, Echoes.ZombieSlam);
+                it.charm = Charms.Slowed;
+                SetNoise(it, Echoes.ZombieSlam, Sounds.HeavySwing, Sounds.HitBlunt);
+                it.sound.middleSoundManner = Sounds.Slam;
                 it.talents = Tree(
                     Talent<SlamIncreaseDamageTalentData>("BruteHeavyBones", "earth-crack", "Damage",
                         [.08f, .15f, .22f, .28f, .35f]),

@@ -5,8 +5,6 @@ namespace Skirmora.Content;
 /// <summary>Everybody there is. Each has a file of its own, with all that makes the character different.</summary>
 public static partial class Cast
 {
-    private const CharacterState StunOrSilence = CharacterState.Stun | CharacterState.Silent;
-
     /// <summary>Whom players can play, in the order in which menus show them.</summary>
     public static CharacterData[] Playable =>
         [Pip, Slugger, Medic, Ranger, Chief, Cook, Biter, Spitter, Brute, Stalker, Wailer];
@@ -31,7 +29,7 @@ public static partial class Cast
         {
             SetTexts(it);
             fill(it);
-            it.skills = [Skills.Flare, Skills.ColdFeet, .. it.skills];
+            it.skills = [Flare, ColdFeet, .. it.skills];
         });
 
     /// <summary>Hears, and hunts humans.</summary>
@@ -40,7 +38,7 @@ public static partial class Cast
         {
             SetTexts(it);
             fill(it);
-            it.skills = [Skills.Roar, Skills.Buffet, .. it.skills]; // some own ones build on the roar
+            it.skills = [Roar, Buffet, .. it.skills]; // some own ones build on the roar
         });
 
     private static CharacterData Creep(string name, Character kind, CharacterRaceData race, Action<CharacterData> fill) =>
@@ -63,7 +61,10 @@ public static partial class Cast
             it.decoration.nameKey = $"Character.{name}.Name";
             it.rendering.playModel = PlayModels.Of(it);
             SetPictures(it, name);
+            SetVoice(it);
             fill(it);
+            foreach (SkillActiveData skill in it.skills.OfType<SkillActiveData>())
+                skill.sound.voiceSoundManner ??= race == Races.Human ? Sounds.HumanEffort : Sounds.ZombieEffort;
         });
 
     private static void SetTexts(CharacterData it)
@@ -75,6 +76,15 @@ public static partial class Cast
         texts.expressionDefeatMessageKey = $"{key}.Defeat";
     }
 
+    private static void SetVoice(CharacterData it)
+    {
+        bool isHuman = it.profile.race == Races.Human;
+        it.sound.levelUpSoundManner = Sounds.LevelUp;
+        it.sound.hitSoundManner = isHuman ? Sounds.HumanHurt : Sounds.ZombieHurt;
+        it.sound.dieSoundManner = isHuman ? Sounds.HumanDie : Sounds.ZombieDie;
+        it.sound.cheerSoundManner = isHuman ? Sounds.HumanCheer : Sounds.ZombieCheer;
+    }
+
     /// <param name="figure">There are photos of all of them.</param>
     private static void SetPictures(CharacterData it, string figure)
     {
@@ -84,35 +94,4 @@ public static partial class Cast
         pictures.bustSpriteAvailable = pictures.bustSpriteUnavailable = pictures.torsoSprite = pictures.fullshotSprite =
             pictures.expressionVictorySprite = pictures.expressionDefeatSprite = $"{figure}.Bust";
     }
-
-    private static T Attack<T>(string name, string icon, Action<T> fill) where T : SkillActiveData, new() =>
-        Skill<T>(name, SkillPlaces.Attack, SkillPlaces.RightStick, icon, it =>
-        {
-            (it.isAutoTargeting, it.unusableStates) = (true, CharacterState.Stun);
-            fill(it);
-        });
-
-    /// <summary>A weapon that strikes once: all that stands before the character.</summary>
-    private static ActiveAttackMeleeSkillData Blow(
-        string name, string icon, EchoData echo, float factor, float range, float angle) =>
-        Attack<ActiveAttackMeleeSkillData>(name, icon, it =>
-        {
-            it.hit_First = it.hit_Second = it.hit_Third = new(Damage.SingleHit, factor, range, angle);
-            it.echo = echo;
-        });
-
-    private static T Active<T>(string name, string icon, float cooltime, Action<T> fill) where T : SkillActiveData, new() =>
-        Skill<T>(name, SkillPlaces.Own, SkillPlaces.SkillButton, icon, it =>
-        {
-            (it.cooltimeRequired, it.cooltimeDefault) = (cooltime, cooltime);
-            (it.checkInterval, it.activationProbability, it.unusableStates) = (1.5f, .5f, StunOrSilence);
-            fill(it);
-        });
-
-    private static T Passive<T>(string name, string icon, Action<T> fill) where T : SkillData, new() =>
-        Skill(name, SkillPlaces.OwnPassive, null, icon, fill);
-
-    /// <summary>So many shots at once, then one for every so many seconds.</summary>
-    private static void SetMagazine(SkillData it, int size, float recharge) =>
-        (it.stackLimit, it.stackDefault, it.rechargeDuration, it.isRechargeDexRelated) = (size, size, recharge, true);
 }

@@ -11,8 +11,8 @@ public static class Charms
         Negative = Define<CharmDataCategory>("Negative", it => it.statusIconFrameColor = Palette.Danger);
 
     // They keep a character from doing things. Short, because nobody likes to watch.
-    public static readonly CharmData Stunned = Bad<StunCharmData>("Stunned", "knocked-out-stars", seconds: .8f);
-    public static readonly CharmData Silenced = Bad<SilenceCharmData>("Silenced", "silenced", seconds: 2);
+    public static readonly CharmData Stunned = Bad<StunCharmData>("Stunned", "knocked-out-stars", seconds: .8f, sound: Sounds.Stun);
+    public static readonly CharmData Silenced = Bad<SilenceCharmData>("Silenced", "silenced", seconds: 2, sound: Sounds.Silence);
 
     // They make it worse at something.
     public static readonly CharmData
@@ -24,9 +24,11 @@ public static class Charms
         Weak = Worse("Weak", "cracked-shield", StatType.POW, -.2f, seconds: 3);
 
     // They hurt over their whole time.
-    public static readonly CharmData Burning = Bad<BurnCharmData>("Burning", "small-fire", seconds: 4, it => it.damage = 120);
-    public static readonly CharmData Corroding = Bad<BurnCharmData>("Corroding", "acid", seconds: 3, it => it.damage = 45);
-    public static readonly CharmData Venom = Bad<PoisonCharmData>("Venom", "poison-bottle", seconds: 3, it =>
+    public static readonly CharmData Burning =
+        Bad<BurnCharmData>("Burning", "small-fire", seconds: 4, sound: Sounds.Burn, fill: it => it.damage = 120);
+    public static readonly CharmData Corroding =
+        Bad<BurnCharmData>("Corroding", "acid", seconds: 3, sound: Sounds.Burn, fill: it => it.damage = 45);
+    public static readonly CharmData Venom = Bad<PoisonCharmData>("Venom", "poison-bottle", seconds: 3, sound: Sounds.Poison, fill: it =>
     {
         it.damage_factor = .3f;
         (it.stack, it.stack_factor) = (3, .3f);
@@ -44,12 +46,12 @@ public static class Charms
     public static readonly CharmData Emboldened =
         Good<ExtraDamageCharmData>("Emboldened", "fist", seconds: 5, it => it.factor = .4f);
     public static readonly CharmData Shielded =
-        Good<ShieldCharmData>("Shielded", "shield", seconds: 6, it => it.factor = .2f);
-    public static readonly CharmData Untouchable = Good<InvincibleCharmData>("Untouchable", "invisible", seconds: 2);
+        Good<ShieldCharmData>("Shielded", "shield", seconds: 6, sound: Sounds.Shield, fill: it => it.factor = .2f);
+    public static readonly CharmData Untouchable = Good<InvincibleCharmData>("Untouchable", "invisible", seconds: 2, sound: Sounds.Shield);
     public static readonly CharmData Immune = Good<ImmuneCharmData>("Immune", "first-aid-kit", seconds: 4);
 
-    /// <summary>For no human within reach, one, two, and so on. One alone makes nobody mad.</summary>
-    public static readonly CharmData Frenzied = Good<FrenzyCharmData>("Frenzied", "fangs", seconds: 4, it =>
+    /// <summary>For one human within reach, two, and so on. One alone makes nobody mad.</summary>
+    public static readonly CharmData Frenzied = Good<FrenzyCharmData>("Frenzied", "fangs", seconds: 4, sound: Sounds.Frenzy, fill: it =>
     {
         it.range = 6;
         it.stack_pow_factor = [0, .1f, .2f, .3f];
@@ -70,16 +72,17 @@ public static class Charms
     private static StatCharmData Better(string name, string icon, StatType stat, float factor, float seconds, int stack = 1) =>
         Good<StatCharmData>(name, icon, seconds, it => (it.statType, it.factor, it.stack) = (stat, factor, stack));
 
-    private static T Good<T>(string name, string icon, float seconds, Action<T>? fill = null) where T : CharmData, new() =>
-        Charm(name, Positive, icon, Palette.Green, seconds, fill);
+    private static T Good<T>(string name, string icon, float seconds, Action<T>? fill = null, SoundManner? sound = null)
+        where T : CharmData, new() => Charm(name, Positive, icon, Palette.Green, seconds, sound, fill);
 
-    private static T Bad<T>(string name, string icon, float seconds, Action<T>? fill = null) where T : CharmData, new() =>
-        Charm(name, Negative, icon, Palette.Danger, seconds, fill);
+    private static T Bad<T>(string name, string icon, float seconds, Action<T>? fill = null, SoundManner? sound = null)
+        where T : CharmData, new() => Charm(name, Negative, icon, Palette.Danger, seconds, sound, fill);
 
-    private static T Charm<T>(string name, CharmDataCategory category, string icon, Color color, float seconds, Action<T>? fill)
+    private static T Charm<T>(
+        string name, CharmDataCategory category, string icon, Color color, float seconds, SoundManner? sound, Action<T>? fill)
         where T : CharmData, new() => Define<T>(name, it =>
     {
-        (it.category, it.duration) = (category, seconds);
+        (it.category, it.duration, it.rendering.soundManner) = (category, seconds, sound);
         (it.decoration.iconSprite, it.decoration.iconColor) = (icon, color);
         fill?.Invoke(it);
     });

@@ -12,11 +12,14 @@ public static partial class Cast
         it.skills =
         [
             BootMove,
-            Blow("ChiefAttack", "fire-axe", Echoes.HumanSwing, factor: 1.1f, range: 2.1f, angle: 90),
+            Blow("ChiefAttack", "fire-axe", Echoes.HumanSwing, Sounds.HeavySwing, Sounds.HitBlade,
+                factor: 1.1f, range: 2.1f, angle: 90),
             Active<ActiveChargeSkillData>("ChiefCharge", "steel-door", cooltime: 10, it =>
             {
                 (it.type, it.factor, it.duration) = (Damage.Charge, 1.5f, 1);
-                (it.charm, it.echo) = (Charms.Stunned, Echoes.HumanSkill);
+                it.charm = Charms.Stunned;
+                SetNoise(it, Echoes.HumanSkill, Sounds.Charge, Sounds.HitBlunt);
+                (it.sound.voiceSoundManner, it.sound.middleSoundManner) = (Sounds.Charge, Sounds.BootStep);
                 it.talents = Tree(
                     Talent<ChargeIncreaseDamageTalentData>("ChiefShoulder", "mighty-force", "Damage",
                         [.1f, .18f, .25f, .32f, .4f]),

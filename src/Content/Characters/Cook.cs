@@ -12,11 +12,14 @@ public static partial class Cast
         it.skills =
         [
             BootMove,
-            Blow("CookAttack", "meat-cleaver", Echoes.HumanSwing, factor: 1, range: 1.7f, angle: 100),
+            Blow("CookAttack", "meat-cleaver", Echoes.HumanSwing, Sounds.BladeSwing, Sounds.HitBlade,
+                factor: 1, range: 1.7f, angle: 100),
             Active<ActiveSlamSkillData>("CookSlam", "boiling-bubbles", cooltime: 9, it =>
             {
                 (it.type, it.factor, it.range) = (Damage.Slam, .9f, 2.8f);
-                (it.charm, it.echo) = (Charms.Burning, Echoes.HumanSlam);
+                it.charm = Charms.Burning;
+                SetNoise(it, Echoes.HumanSlam, Sounds.HeavySwing, Sounds.HitAcid);
+                it.sound.middleSoundManner = Sounds.Slam;
                 it.talents = Tree(
                     Talent<SlamIncreaseDamageTalentData>("CookSecondHelping", "saucepan", "Damage",
                         [.08f, .15f, .22f, .28f, .35f]),

@@ -20,11 +20,12 @@ public static partial class Cast
                 it.aiRecoil = new(recoil_cooltime: .7f, knockback_distance: .4f, knockback_speed: .15f,
                     reload_cooltime: 2, reload_stack: 4);
                 SetMagazine(it, size: 4, recharge: 3);
-                it.echo = Echoes.Syringe;
+                SetNoise(it, Echoes.Syringe, Sounds.Dart, Sounds.HitAcid);
             }),
             Active<ActiveVaccineSkillData>("MedicVaccine", "first-aid-kit", cooltime: 13, it =>
             {
                 it.charm = Charms.Shielded;
+                it.sound.voiceSoundManner = Sounds.Vaccine;
                 it.talents = Tree(
                     Talent<VaccineIncreaseShieldEffectTalentData>("MedicThickPlaster", "shield", "Shield",
                         [.02f, .04f, .06f, .08f, .1f]),

@@ -4,7 +4,8 @@ namespace Skirmora.Content;
 public static partial class Cast
 {
     private static readonly ActiveAttackMeleeSkillData Handshake =
-        Blow("TurnedPedestrianAttack", "claws", Echoes.ZombieSwing, factor: 1, range: 1.6f, angle: 80);
+        Blow("TurnedPedestrianAttack", "claws", Echoes.ZombieSwing, Sounds.ClawSwing, Sounds.HitClaw,
+            factor: 1, range: 1.6f, angle: 80);
 
     public static readonly CharacterData Pedestrian = Creep("Pedestrian", Character.hPedestrian, Races.Human, it =>
     {
@@ -12,7 +13,8 @@ public static partial class Cast
         it.skills =
         [
             Skills.HumanMove,
-            Blow("PedestrianAttack", "suitcase", Echoes.HumanSwing, factor: 1, range: 1.6f, angle: 80),
+            Blow("PedestrianAttack", "suitcase", Echoes.HumanSwing, Sounds.Swing, Sounds.HitBlunt,
+                factor: 1, range: 1.6f, angle: 80),
         ];
     });
 

@@ -13,11 +13,12 @@ public static partial class Cast
         it.skills =
         [
             HumanMove,
-            Blow("PipAttack", "monkey-wrench", Echoes.HumanSwing, factor: 1, range: 1.8f, angle: 110),
+            Blow("PipAttack", "monkey-wrench", Echoes.HumanSwing, Sounds.Swing, Sounds.HitBlunt,
+                factor: 1, range: 1.8f, angle: 110),
             Active<ActiveDashSkillData>("PipDash", "sprint", cooltime: 6, it =>
             {
                 (it.type, it.factor, it.speed) = (Damage.Dash, 1.2f, 9);
-                it.echo = Echoes.HumanSkill;
+                SetNoise(it, Echoes.HumanSkill, Sounds.Dash, Sounds.HitBlunt);
                 it.talents = Tree(
                     Talent<DashIncreaseDistanceTalentData>("PipLongLegs", "running-shoe", "Distance",
                         [.06f, .1f, .14f, .17f, .2f]),

@@ -20,11 +20,11 @@ public static partial class Cast
                 it.playerRecoil = new(recoil_cooltime: .6f);
                 it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.5f, reload_stack: 4);
                 SetMagazine(it, size: 4, recharge: 1.1f);
-                it.echo = Echoes.Rifle;
+                SetNoise(it, Echoes.Rifle, Sounds.Rifle, Sounds.HitBullet);
             }),
             Active<ActiveRollSkillData>("RangerRoll", "acrobatic", cooltime: 6, it =>
             {
-                it.echo = Echoes.HumanStep;
+                SetNoise(it, Echoes.HumanStep, Sounds.Roll);
                 it.talents = Tree(
                     Talent<RollRechargeTalentData>("RangerLooseRounds", "ammo-box", "Rounds", [1, 2, 3]),
                     Talent<RollGetAttackBonusTalentData>("RangerHipShot", "fist", "Damage",

@@ -5,17 +5,20 @@ public static class Skills
 {
     // Walking, by what the feet sound like.
     public static readonly JoystickMoveSkillData
-        HumanMove = Move("HumanMove", Echoes.HumanStep), BootMove = Move("BootMove", Echoes.BootStep),
-        ZombieMove = Move("ZombieMove", Echoes.ZombieStep), SpitterMove = Move("SpitterMove", Echoes.ZombieStep),
-        WailerMove = Move("WailerMove", Echoes.ZombieStep), StalkerMove = Move("StalkerMove", Echoes.StalkerStep),
-        BruteMove = Move("BruteMove", Echoes.BruteStep);
+        HumanMove = Move("HumanMove", Echoes.HumanStep, Sounds.HumanStep),
+        BootMove = Move("BootMove", Echoes.BootStep, Sounds.BootStep),
+        ZombieMove = Move("ZombieMove", Echoes.ZombieStep, Sounds.ZombieStep),
+        SpitterMove = Move("SpitterMove", Echoes.ZombieStep, Sounds.SpitterStep),
+        WailerMove = Move("WailerMove", Echoes.ZombieStep, Sounds.WailerStep),
+        StalkerMove = Move("StalkerMove", Echoes.StalkerStep, Sounds.StalkerStep),
+        BruteMove = Move("BruteMove", Echoes.BruteStep, Sounds.BruteStep);
 
     // Every human can do this.
     public static readonly SkillData Flare = OfRace<ActiveMinimapBeaconOverrideSkillData>("Flare", "flash-grenade", it =>
     {
         it.targetCategories = [MapMarks.Zombie, MapMarks.Human, MapMarks.Pedestrian];
         (it.duration, it.cooltimeRequired, it.cooltimeDefault) = (5, 20, 10);
-        it.echo = Echoes.Flare;
+        (it.echo, it.sound.voiceSoundManner) = (Echoes.Flare, Sounds.Reveal);
         it.talents = Tree(Talent<AbstractDecreaseCooltimeTalentData>(
             "FlareAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]));
     });
@@ -32,7 +35,7 @@ public static class Skills
     {
         it.visualDistance = 9;
         (it.cooltimeRequired, it.cooltimeDefault) = (14, 10);
-        it.echo = Echoes.Roar;
+        (it.echo, it.sound.startSoundManner) = (Echoes.Roar, Sounds.Roar);
         it.talents = Tree(Talent<AbstractDecreaseCooltimeTalentData>(
             "RoarAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]));
     });
@@ -42,12 +45,12 @@ public static class Skills
 
     // From the kiosk. Each is used up at once.
     public static readonly SkillData QuickFeet =
-        Bought<ActiveHasteSkillData>("QuickFeet", "wingfoot", it => it.charm = Charms.Hasty);
-    public static readonly SkillData Antidote = Bought<ActiveCureSkillData>("Antidote", "syringe");
+        Bought<ActiveHasteSkillData>("QuickFeet", "wingfoot", Sounds.Haste, it => it.charm = Charms.Hasty);
+    public static readonly SkillData Antidote = Bought<ActiveCureSkillData>("Antidote", "syringe", Sounds.Cure);
     public static readonly SkillData BadIdea =
-        Bought<ActiveInvincibleSkillData>("BadIdea", "invisible", it => it.charm = Charms.Untouchable);
-    public static readonly SkillData NightBus = Bought<ActiveWarpSkillData>("NightBus", "street-light");
-    public static readonly SkillData StreetMap = Bought<ActiveMinimapBeaconOverrideSkillData>("StreetMap", "radar-sweep", it =>
+        Bought<ActiveInvincibleSkillData>("BadIdea", "invisible", Sounds.Shield, it => it.charm = Charms.Untouchable);
+    public static readonly SkillData NightBus = Bought<ActiveWarpSkillData>("NightBus", "street-light", Sounds.Teleport);
+    public static readonly SkillData StreetMap = Bought<ActiveMinimapBeaconOverrideSkillData>("StreetMap", "radar-sweep", Sounds.Reveal, it =>
     {
         it.targetCategories = [MapMarks.Zombie, MapMarks.Human, MapMarks.Pedestrian];
         it.duration = 15;
@@ -86,10 +89,11 @@ public static class Skills
 
     private static readonly TalentDataCategory Bonus = Define<TalentDataCategory>("Bonus", _ => { });
 
-    private static JoystickMoveSkillData Move(string name, EchoData step) =>
+    private static JoystickMoveSkillData Move(string name, EchoData echo, SoundManner step) =>
         Define<JoystickMoveSkillData>(name, it =>
         {
-            (it.category, it.input, it.echo) = (SkillPlaces.Move, SkillPlaces.LeftStick, step);
+            (it.category, it.input, it.echo) = (SkillPlaces.Move, SkillPlaces.LeftStick, echo);
+            it.sound.middleSoundManner = step;
             it.decoration = new() { nameKey = "Skill.Move.Name", tooltipKey = "Skill.Move.Tooltip", buttonIconSprite = "run" };
         });
 
@@ -103,11 +107,11 @@ public static class Skills
     private static T PassiveOfRace<T>(string name, string icon, Action<T> fill) where T : SkillData, new() =>
         Skill(name, SkillPlaces.PassiveOfRace, null, icon, fill);
 
-    private static T Bought<T>(string name, string icon, Action<T>? fill = null) where T : SkillActiveData, new() =>
+    private static T Bought<T>(string name, string icon, SoundManner sound, Action<T>? fill = null) where T : SkillActiveData, new() =>
         Skill<T>(name, SkillPlaces.Bought, SkillPlaces.BoughtButton, icon, it =>
         {
             (it.stackLimit, it.stackDefault, it.disposeOnStackEmpty) = (1, 1, true);
-            it.unusableStates = CharacterState.Stun;
+            (it.unusableStates, it.sound.voiceSoundManner) = (CharacterState.Stun, sound);
             fill?.Invoke(it);
         });
 }

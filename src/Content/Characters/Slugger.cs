@@ -13,11 +13,13 @@ public static partial class Cast
         it.skills =
         [
             HumanMove,
-            Blow("SluggerAttack", "baseball-bat", Echoes.HumanSwing, factor: 1, range: 2, angle: 120),
+            Blow("SluggerAttack", "baseball-bat", Echoes.HumanSwing, Sounds.HeavySwing, Sounds.HitBlunt,
+                factor: 1, range: 2, angle: 120),
             Active<ActiveFullSwingSkillData>("SluggerFullSwing", "spinning-blades", cooltime: 9, it =>
             {
                 (it.type, it.factor, it.speed, it.lifetime) = (Damage.FullSwing, 1.7f, 10, .35f);
-                (it.charm, it.echo) = (Charms.Stunned, Echoes.HumanSkill);
+                it.charm = Charms.Stunned;
+                SetNoise(it, Echoes.HumanSkill, Sounds.FullSwing, Sounds.HitBlunt);
                 it.talents = Tree(
                     Talent<FullSwingIncreaseDistanceTalentData>("SluggerFollowThrough", "baseball-glove", "Distance",
                         [.08f, .14f, .2f, .25f, .3f]),

@@ -19,15 +19,15 @@ public static partial class Cast
                 (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .5f, 1.8f);
                 it.playerRecoil = new(recoil_cooltime: .7f);
                 it.aiRecoil = new(recoil_cooltime: 1, reload_cooltime: 2.5f, reload_stack: 3);
-                SetMagazine(it, size: 4, recharge: 1.05f);
-                it.echo = Echoes.Spit;
+                SetMagazine(it, size: 4, recharge: 1);
+                SetNoise(it, Echoes.Spit, Sounds.Spit, Sounds.HitAcid);
                 it.talents = Tree(
                     Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved",
                         [-.05f, -.1f, -.14f, -.17f, -.2f]));
             }),
             Active<ActiveRollSkillData>("SpitterRoll", "rolling-energy", cooltime: 7, it =>
             {
-                it.echo = Echoes.ZombieSkill;
+                SetNoise(it, Echoes.ZombieSkill, Sounds.Roll);
                 it.talents = Tree(
                     Talent<RollGetHasteCharmTalentData>("SpitterMomentum", "running-shoe", "Lasts",
                         [.6f, .9f, 1.2f, 1.6f, 2], it => it.charm = Charms.Hasty),

@@ -9,14 +9,16 @@ public static partial class Cast
     {
         it.profile.age = 19;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 800, 14, 118, 116);
+        it.sound.hitSoundManner = Sounds.StalkerHurt;
         it.skills =
         [
             StalkerMove,
-            Blow("StalkerAttack", "triple-claws", Echoes.ZombieSwing, factor: .95f, range: 1.7f, angle: 90),
+            Blow("StalkerAttack", "triple-claws", Echoes.ZombieSwing, Sounds.ClawSwing, Sounds.HitClaw,
+                factor: .95f, range: 1.7f, angle: 90),
             Active<ActiveFlashSkillData>("StalkerFlash", "invisible", cooltime: 7, it =>
             {
                 (it.type, it.factor, it.distance) = (Damage.Dash, 1.3f, 5);
-                it.echo = Echoes.Flash;
+                SetNoise(it, Echoes.Flash, Sounds.Flash, Sounds.HitClaw);
                 it.talents = Tree(
                     Talent<FlashIncreaseDamageTalentData>("StalkerSharpTurn", "triple-claws", "Damage",
                         [.1f, .18f, .25f, .32f, .4f]),

@@ -19,7 +19,7 @@ public static partial class Cast
                 it.playerRecoil = new(recoil_cooltime: .6f);
                 it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.2f, reload_stack: 4);
                 SetMagazine(it, size: 4, recharge: 1);
-                it.echo = Echoes.Wail;
+                SetNoise(it, Echoes.Wail, Sounds.Wail, Sounds.HitBlunt);
                 it.talents = Tree(
                     Talent<AbstractDecreaseCooltimeTalentData>("WailerDeepBreath", "sound-waves", "WaitingSaved",
                         [-.05f, -.1f, -.14f, -.17f, -.2f]));
@@ -27,7 +27,7 @@ public static partial class Cast
             Active<ActiveDashSkillData>("WailerDash", "floating-ghost", cooltime: 8, it =>
             {
                 (it.type, it.factor, it.speed) = (Damage.Dash, .6f, 10);
-                it.echo = Echoes.ZombieStep;
+                SetNoise(it, Echoes.ZombieStep, Sounds.Dash, Sounds.HitClaw);
                 it.talents = Tree(
                     Talent<DashIncreaseDistanceTalentData>("WailerDraught", "feather", "Distance",
                         [.08f, .14f, .2f, .25f, .3f]));

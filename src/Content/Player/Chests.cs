@@ -61,7 +61,7 @@ public static class Chests
     private static ChestData Chest(string name, string icon, ChestData? fallback, params ChestGroupWeightPair[] rows) =>
         Define<ChestData>(name, it =>
         {
-            (it.contentTable, it.fallback) = ([.. rows], fallback);
+            (it.contentTable, it.fallback, it.unpackSound) = ([.. rows], fallback, Sounds.ChestOpen);
             (it.nameKey, it.tooltipKey, it.iconSprite) = ($"Chest.{name}.Name", $"Chest.{name}.Tooltip", icon);
         });
 }

@@ -26,10 +26,10 @@ public static class Items
     });
 
     public static readonly ItemBundleData
-        SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25),
-        Purse = Bundle("Purse", Coin, value: 25, seconds: 25),
-        SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40),
-        Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1);
+        SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25, Sounds.Coin),
+        Purse = Bundle("Purse", Coin, value: 25, seconds: 25, Sounds.Coin),
+        SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40, Sounds.Heal),
+        Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1, Sounds.Heal);
 
     public static readonly ItemBundleSettings All =
         Define<ItemBundleSettings>(it => it.Database = [SmallChange, Purse, SoupBowl, Thermos]);
@@ -38,11 +38,12 @@ public static class Items
 
     public static readonly BushSettings Bushes = Define<BushSettings>(it => it.Database = [Bush]);
 
-    private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds) => Define<ItemBundleData>(name, it =>
-    {
-        (it.item, it.value, it.lifetime, it.rotationSpeed) = (item, value, seconds, 90);
-        it.decoration = item.decoration;
-    });
+    private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds, SoundManner sound) =>
+        Define<ItemBundleData>(name, it =>
+        {
+            (it.item, it.value, it.lifetime, it.rotationSpeed) = (item, value, seconds, 90);
+            (it.decoration, it.getSoundManner) = (item.decoration, sound);
+        });
 
     private static void Name(ItemData it, string icon) => it.decoration = new()
     {

@@ -46,7 +46,7 @@ public static class Kiosks
             (it.category, it.action, it.itemData, it.price) = (category, action, Items.Coin, price);
             it.races = [.. races];
             it.isConsumeExclusive = category == Gear;
-            it.buttonIconImage = icon;
+            (it.buttonIconImage, it.sfxOnAccept) = (icon, Sounds.Buy);
         });
 
     private static KioskItemActionStatData Stat(StatType stat, float more) => new() { type = stat, value = more };

@@ -72,7 +72,7 @@ public sealed class FrenzyCharmData : CharmData<FrenzyCharm>
 {
     public float range;
 
-    /// <summary>For no human, for one, for two, and so on.</summary>
+    /// <summary>For one human, for two, and so on. One alone has no effect.</summary>
     public float[] stack_pow_factor = [], stack_dex_factor = [], stack_rgn_factor = [], stack_spd_factor = [];
 
     protected override void Fill(CharmInfo info) => info.Range = range;
