@@ -156,4 +156,18 @@ public sealed class CharacterTests
 
         void Hit(CharacterControl by) => CharacterInteract.SendDamage(by, slugger.ViewID, Damage.Editor, 1);
     }
+
+    [Test]
+    public void Walking_about_leaves_no_garbage()
+    {
+        for (int i = 0; i < 12; i++) scene.SpawnBot(i % 2 == 0 ? TestCast.Slugger : TestCast.Biter, at: new(i, 0, 0));
+        scene.Spawn(TestCast.Slugger);
+        scene.Step(1);
+        foreach (CharacterControl it in Manager_Game.I.Characters.All) it.Components.Animator.Speed = 1;
+        scene.Step(3);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        scene.Step(10);
+        Assert.That((GC.GetAllocatedBytesForCurrentThread() - before) / 600, Is.LessThan(50), "bytes a frame");
+    }
 }
