@@ -34,7 +34,8 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         new MatchCall<IngameCharmInitializationRequest>(new("CharmInitializationRequest", Actor: 0, ViewID, ViewID, Texts),
             it => [it.casterViewID, it.targetViewID, it.info.ToDictionary()],
             it => it is [string caster, string target, IReadOnlyDictionary<string, string> text]
-                && CharmInfo.Read(text) is { } info && Tell(new IngameCharmInitializationReceive(caster, target, info))),
+                // It says itself what is wrong with a charm.
+                && (CharmInfo.Read(text) is not { } info || Tell(new IngameCharmInitializationReceive(caster, target, info)))),
         new MatchCall<IngameCharmDeinitializationRequest>(new("CharmDeinitializationRequest", Actor: 0, ViewID, ViewID, Text),
             it => [it.casterViewID, it.targetViewID, it.identity],
             it => it is [string caster, string target, string charm]

@@ -67,8 +67,10 @@ public static class CharacterScope
     {
         CharacterControl? found = null;
         float least = float.PositiveInfinity;
-        foreach (CharacterControl it in Manager_Game.I.Characters.All)
+        IReadOnlyList<CharacterControl> all = Manager_Game.I.Characters.All;
+        for (int i = 0; i < all.Count; i++) // every frame, so without an enumerator
         {
+            CharacterControl it = all[i];
             if (!caster.CanTarget(it) || measure(caster, it) is var value && value > least) continue;
             if (IsTargetValid(caster, it, range, angle, avoidLayerMask)) (found, least) = (it, value);
         }
