@@ -15,7 +15,7 @@ public static partial class Cast
             SpitterMove,
             Attack<ActiveAttackRangeExplosiveSkillData>("SpitterAttack", "acid-blob", it =>
             {
-                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.4f, 10, .65f, Charms.Corroding);
+                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.5f, 10, .65f, Charms.Corroding);
                 (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .5f, 1.8f);
                 it.playerRecoil = new(recoil_cooltime: .7f);
                 it.aiRecoil = new(recoil_cooltime: 1, reload_cooltime: 2.5f, reload_stack: 3);

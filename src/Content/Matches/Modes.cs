@@ -3,14 +3,17 @@ namespace Skirmora.Content;
 /// <summary>The kinds of match.</summary>
 public static class Modes
 {
-    private static readonly SlotDataCategory Alone = Slots("Alone", "#FFD166");
+    private static readonly SlotDataCategory alone = Slots("Alone", "#FFD166");
 
     /// <summary>Easy to tell apart on the map, and none of them a race's own.</summary>
-    private static readonly SlotDataCategory Eight = Slots("Eight",
+    private static readonly SlotDataCategory eight = Slots("Eight",
         "#FFD166", "#E4572E", "#2E86AB", "#5CE1E6", "#7FB069", "#FF8FA3", "#B58BD6", "#F2EFE6");
 
+    private static readonly GameModeRuleData oneRound =
+        Define<GameModeRuleData>("OneRound", it => it.Database = [Define<SegmentLifecycle_Default>(_ => { })]);
+
     /// <summary>Walk, aim, hit, buy. Nobody leaves it without having won something.</summary>
-    public static readonly GameModeData FirstNight = Mode("FirstNight", "lantern", Places.BackYard, Alone, it =>
+    public static readonly GameModeData FirstNight = Mode("FirstNight", "lantern", Places.BackYard, alone, it =>
     {
         it.startPivotName = "Player Start";
         it.killCountTarget = Anybody;
@@ -18,7 +21,7 @@ public static class Modes
     });
 
     /// <summary>Everybody for themselves, round after round.</summary>
-    public static readonly GameModeData NightMarket = Mode("NightMarket", "street-light", Places.NightMarket, Eight, it =>
+    public static readonly GameModeData NightMarket = Mode("NightMarket", "street-light", Places.NightMarket, eight, it =>
     {
         it.characterScoreTradeTarget = OtherPlayers;
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 50);
@@ -26,7 +29,7 @@ public static class Modes
     });
 
     /// <summary>The clock runs down, and only knock-outs turn it back.</summary>
-    public static readonly GameModeData LastTrain = Mode("LastTrain", "subway-train", Places.NightMarket, Eight, it =>
+    public static readonly GameModeData LastTrain = Mode("LastTrain", "subway-train", Places.NightMarket, eight, it =>
     {
         it.characterScoreTradeTarget = OtherPlayers;
         it.killCountTarget = Anybody;
@@ -35,7 +38,7 @@ public static class Modes
     });
 
     /// <summary>To try a character out. It costs nothing and earns nothing.</summary>
-    public static readonly GameModeData BackYard = Mode("BackYard", "target-dummy", Places.BackYard, Alone, it =>
+    public static readonly GameModeData BackYard = Mode("BackYard", "target-dummy", Places.BackYard, alone, it =>
         (it.accountPointGainTarget, it.killCountTarget) = (null, Anybody));
 
     public static readonly GameModeSettings All = Define<GameModeSettings>(it =>
@@ -58,7 +61,7 @@ public static class Modes
         string name, string icon, SceneReferenceRegistry place, SlotDataCategory slots, Action<GameModeData> fill) =>
         Define<GameModeData>(name, it =>
         {
-            (it.isUnlocked, it.availableScenes) = (true, [place]);
+            (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], oneRound);
             it.slot = new() { category = slots, slotTargets = Players };
             (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Anybody, OtherPlayers, OtherPlayers);
             (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Players, Players);

@@ -58,8 +58,8 @@ public static class LobbySample
         ButtonStyle.Secondary with { Cut = 12 }, null,
         IconPlate("street-light", 66, 44).Sized(92, 66),
         Column(
-            Text("Lobby.GameMode").In(Theme.Capitals with { Size = 11 }), Text("GameMode.NightMarket").In(Theme.CardTitle),
-            Text("GameMode.NightMarket.Note", 8).In(Theme.Note)).Spaced(-3).Grow(),
+            Text("Lobby.GameMode").In(Theme.Capitals with { Size = 11 }), Text("GameMode.NightMarket.Name").In(Theme.CardTitle),
+            Text("GameMode.NightMarket.Subtitle", 8).In(Theme.Note)).Spaced(-3).Grow(),
         Icon("next", 18).In(Theme.Muted)).Sized(312, 84);
 
     private static GameObject Play() => Button(
