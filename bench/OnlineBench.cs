@@ -6,19 +6,22 @@ using Skirmora.Tests.Online;
 
 namespace Skirmora.Bench;
 
-/// <summary>Rooms of 12 players and 12 bots that run, shoot and change their minds, on a real server over real sockets.</summary>
+/// <summary>
+/// Rooms of 12 players and 12 bots that run, shoot and change their minds, on a real server over real sockets.
+/// </summary>
 internal static class OnlineBench
 {
     private const int Rooms = 6, Players = 12, Seconds = 10;
 
     private static readonly Dialect words = new(
-        ["Rook", "Idle", "Run", "Attack"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Object, ValueKind.Text, ValueKind.Int));
+        ["Rook"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Object, ValueKind.Text, ValueKind.Int));
 
     public static void Run()
     {
-        using Process server = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Skirmora.Server.dll"), "--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:"])
-        { RedirectStandardOutput = true })!;
+        string program = Path.Combine(AppContext.BaseDirectory, "Skirmora.Server.dll");
+        string[] arguments = [program, "--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:"];
+        var start = new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true };
+        using Process server = Process.Start(start)!;
         try
         {
             Match address;
@@ -42,9 +45,11 @@ internal static class OnlineBench
             double seconds = clock.Elapsed.TotalSeconds;
             double busiest = BusyThreads(server).Max(it => it.Value - before.GetValueOrDefault(it.Key)) / seconds;
 
-            double perClient = 1024.0 * seconds * actors.Count;
-            Console.WriteLine($"each client hears {(relay.BytesToClients - toClients) / perClient:0.0} KB/s and says {(relay.BytesToServer - toServer) / perClient:0.0} KB/s");
-            Console.WriteLine($"one server process holds {Rooms / busiest:0} such rooms until its busiest thread has no time left");
+            double perClient = 1024 * seconds * actors.Count;
+            double heard = (relay.BytesToClients - toClients) / perClient;
+            double said = (relay.BytesToServer - toServer) / perClient;
+            Console.WriteLine($"each client hears {heard:0.0} KB/s and says {said:0.0} KB/s");
+            Console.WriteLine($"a server process holds {Rooms / busiest:0} such rooms until a thread is full");
         }
         finally { server.Kill(); }
     }
@@ -55,8 +60,9 @@ internal static class OnlineBench
         var clock = Stopwatch.StartNew();
         var fuzz = new Fuzz(Environment.TickCount);
         while (fuzz.Sent < 3_000_000 && fuzz.Faults.Count == 0) fuzz.Run(100_000);
-        Console.WriteLine($"{fuzz.Sent} broken messages in {clock.Elapsed.TotalSeconds:0} s: {fuzz.Refused} refused, {fuzz.Faults.Count} faults, "
-            + $"the others {(fuzz.IsAlive ? "play on" : "are stuck")}");
+        Console.WriteLine(
+            $"{fuzz.Sent} broken messages in {clock.Elapsed.TotalSeconds:0} s: {fuzz.Refused} refused, "
+            + $"{fuzz.Faults.Count} faults, the others {(fuzz.IsAlive ? "play on" : "are stuck")}");
         fuzz.Faults.ForEach(Console.WriteLine);
     }
 
@@ -81,7 +87,7 @@ internal static class OnlineBench
     {
         private readonly BackendClient backend;
         private readonly RealtimeClient client;
-        private readonly Dictionary<string, object?> room;
+        private readonly PropertyTable room;
         private readonly bool isFirst;
         private readonly Random random = new(1);
         private readonly List<(NetworkObject it, Vector3 place, float yaw)> characters = [];
@@ -92,7 +98,8 @@ internal static class OnlineBench
             backend = new BackendClient(http.Send);
             client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port), Console.WriteLine);
             client.AddCallbackTarget(this);
-            backend.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = $"{Guid.NewGuid()}", CreateAccount = true }, login =>
+            var who = new LoginRequest { CustomId = $"{Guid.NewGuid()}", CreateAccount = true };
+            backend.Call<LoginResult>("LoginWithCustomID", who, login =>
                 backend.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest(), token =>
                 {
                     client.Authentication = new AuthenticationValues();
@@ -112,11 +119,12 @@ internal static class OnlineBench
             client.Send();
         }
 
-        private (NetworkObject, Vector3, float) Live((NetworkObject it, Vector3 place, float yaw) character, float seconds)
+        private (NetworkObject, Vector3, float) Live(
+            (NetworkObject it, Vector3 place, float yaw) character, float seconds)
         {
             (NetworkObject it, Vector3 place, float yaw) = character;
             yaw += random.Next(-90, 91) * seconds;
-            place += Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * MathF.PI / 180)) * 5 * seconds;
+            place += new Vector3(MathF.Sin(yaw * MathF.PI / 180), 0, MathF.Cos(yaw * MathF.PI / 180)) * 5 * seconds;
             it.Move(place, yaw);
             if (Happens(2)) it.Animate(new(client.ServerTime, AnimatorPart.State, 0, random.Next(20), 0.1f));
             if (Happens(1)) it.Registers[random.Next(7)] = random.Next(1000);
@@ -138,7 +146,10 @@ internal static class OnlineBench
         {
             client.Scene.ReportReady();
             for (int bots = isFirst ? Players : 0; bots >= 0; bots--)
-                characters.Add((client.Scene.Create("Rook", default, Quaternion.Identity, isOfRoom: bots > 0)!, default, 0));
+            {
+                NetworkObject it = client.Scene.Create("Rook", default, Quaternion.Identity, isOfRoom: bots > 0)!;
+                characters.Add((it, default, 0));
+            }
         }
     }
 }

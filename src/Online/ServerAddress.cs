@@ -6,7 +6,8 @@ public sealed record ServerAddress(Uri Accounts, string Rooms, int RoomsPort)
 {
     public const int DefaultAccountsPort = 7070, DefaultRoomsPort = 7071;
 
-    /// <param name="text">A host, or the whole address of its accounts: "play.example.org", "https://play.example.org".</param>
+    /// <param name="text">A host, or the whole address of its accounts: "play.example.org",
+    /// "https://play.example.org".</param>
     /// <exception cref="UriFormatException">It is neither.</exception>
     public static ServerAddress Parse(string text)
     {

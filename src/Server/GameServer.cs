@@ -17,7 +17,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         (this.web, this.backend) = (web, backend);
         var rooms = new Rooms(backend.SpendToken, line => web.Logger.LogInformation("{Line}", line));
-        door = new UdpListener(web.Configuration.GetValue("port", 7071), rooms.Admit);
+        door = new UdpListener(web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort), rooms.Admit);
         serving = Task.Run(() => Serve(rooms));
     }
 
@@ -32,7 +32,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.Logging.AddFilter("Microsoft", LogLevel.Warning);
         builder.Services.AddRequestDecompression();
         builder.WebHost.ConfigureKestrel(it => it.Limits.MaxRequestBodySize = 256 * 1024);
-        if (builder.Configuration["urls"] is null) builder.WebHost.UseUrls("http://*:7070");
+        if (builder.Configuration["urls"] is null) builder.WebHost.UseUrls($"http://*:{ServerAddress.DefaultAccountsPort}");
 
         WebApplication web = builder.Build();
         var backend = new Backend(web.Configuration["database"] ?? "skirmora.db");

@@ -4,6 +4,8 @@ namespace Skirmora.Tests.Online;
 [TestFixture(Way.Sockets)]
 public sealed class BackendTests(Way way) : IDisposable
 {
+    private const string Evil = "'; DROP TABLE data; --";
+
     private readonly Site site = new(way);
 
     [OneTimeTearDown]
@@ -13,18 +15,19 @@ public sealed class BackendTests(Way way) : IDisposable
     public void An_account_is_found_again_with_all_that_was_stored()
     {
         Guest ada = site.Invite("Ada");
-        Assert.That(Refused(ada, "LoginWithCustomID", new LoginRequest { CustomId = "secret id of Ada", CreateAccount = false }).Error,
-            Is.EqualTo(BackendErrorCode.AccountNotFound));
+        var who = new LoginRequest { CustomId = "secret id of Ada", CreateAccount = false };
+        Assert.That(Refused(ada, "LoginWithCustomID", who).Error, Is.EqualTo(BackendErrorCode.AccountNotFound));
         LoginResult first = ada.Login();
-        ada.Ask<UserDataChangeResult>("UpdateUserData", new UserDataChange { Data = { ["a"] = "1", ["b"] = "'; DROP TABLE data; --" } });
+        ada.Ask<UserDataChangeResult>("UpdateUserData", new UserDataChange { Data = { ["a"] = "1", ["b"] = Evil } });
         ada.Ask<UserDataChangeResult>("UpdateUserData", new UserDataChange { Data = { ["a"] = null } });
 
         Guest again = site.Invite("Ada");
         LoginResult second = again.Login();
-        Assert.That((first.NewlyCreated, second.NewlyCreated, second.PlayFabId), Is.EqualTo((true, false, first.PlayFabId)));
+        Assert.That(
+            (first.NewlyCreated, second.NewlyCreated, second.PlayFabId), Is.EqualTo((true, false, first.PlayFabId)));
         UserDataResult stored = again.Ask<UserDataResult>("GetUserData", new UserDataRequest());
         Assert.That(stored.Data.ToDictionary(it => it.Key, it => it.Value.Value),
-            Is.EqualTo(new Dictionary<string, string> { ["b"] = "'; DROP TABLE data; --" }));
+            Is.EqualTo(new Dictionary<string, string> { ["b"] = Evil }));
         Assert.That(stored.DataVersion, Is.EqualTo(2));
         Assert.That(stored.Request!, Is.TypeOf<UserDataRequest>());
 
@@ -38,7 +41,12 @@ public sealed class BackendTests(Way way) : IDisposable
     [TestCase("LoginWithCustomID", BackendErrorCode.InvalidRequest)]
     public void What_cannot_be_done_is_an_error_without_secrets(string operation, BackendErrorCode code)
     {
-        var request = new LoginRequest { AuthenticationContext = new() { SessionTicket = "stolen ticket" }, CustomId = new string('x', 500), CustomData = "mine" };
+        var request = new LoginRequest
+        {
+            AuthenticationContext = new() { SessionTicket = "stolen ticket" },
+            CustomId = new string('x', 500),
+            CustomData = "mine",
+        };
         BackendError error = Refused(site.Invite("Eve"), operation, request);
         Assert.That((error.Error, error.ApiEndpoint, error.CustomData), Is.EqualTo((code, operation, "mine")));
         Assert.That(error.Report, Does.Not.Contain("stolen").And.Not.Contain("xxx"));
@@ -64,7 +72,8 @@ public sealed class BackendTests(Way way) : IDisposable
         client.Receive();
         foreach ((int seconds, bool isGood) in new[] { (50, true), (70, false) })
         {
-            client.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest { PhotonApplicationId = "app" },
+            client.Call<RealtimeTokenResult>(
+                "GetPhotonAuthenticationToken", new RealtimeTokenRequest { PhotonApplicationId = "app" },
                 it => token = it.PhotonCustomAuthenticationToken, _ => { });
             client.Receive();
             clock.Now += TimeSpan.FromSeconds(seconds);

@@ -22,10 +22,10 @@ public sealed class DoorTests(Way way) : IDisposable
         ben.Client.Disconnect();
         site.Until(() => ben.Client.State == ClientState.Disconnected);
 
-        foreach ((string token, string player) in new[] { (used, ben.ID), (ada.GetToken(), ben.ID), ("guess", ben.ID), ("", "") })
+        foreach (string token in new[] { used, ada.GetToken(), "guess", "" })
         {
             ben.Heard.Clear();
-            ben.Connect(token, player);
+            ben.Connect(token);
             site.Until(() => ben.Heard.Contains("disconnected: AuthenticationFailed"));
         }
         ben.Connect(ben.GetToken());
@@ -40,7 +40,7 @@ public sealed class DoorTests(Way way) : IDisposable
         ben.Login();
         ben.Connect(ben.GetToken());
         site.Until(() => ben.Client.IsConnectedToMaster);
-        ben.Client.JoinRandomRoom(new Dictionary<string, object?>());
+        ben.Client.JoinRandomRoom(new PropertyTable());
         site.Until(() => ben.Heard.Contains("no room"));
         Assert.That(ada.Client.CurrentRoom!.Players, Has.Count.EqualTo(1));
     }
@@ -66,7 +66,7 @@ public sealed class DoorTests(Way way) : IDisposable
     {
         Guest[] all = site.Gather("Ada", "Ben", "Cid");
         NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
-        for (int i = 0; i < 5000; i++) all[2].Client.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["i"] = i });
+        for (int i = 0; i < 5000; i++) all[2].Client.LocalPlayer.SetProperties(new PropertyTable { ["i"] = i });
         site.Until(() => all[2].Heard.Contains("disconnected: ConnectionLost"));
         site.Until(() => all[0].Heard.Contains("Cid went"));
         all[0].Client.Scene.Call(rook, "Hit", $"{rook.ID}", 1);

@@ -5,14 +5,15 @@ using Skirmora.Online;
 namespace Skirmora.Tests.Online;
 
 /// <summary>
-/// Two players in a room, and an endless row of third ones who log in honestly and then send broken copies of what a real
-/// client says. The same seed breaks the same bytes.
+/// Two players in a room, and an endless row of third ones who log in honestly and then send broken copies of what a
+/// real client says. The same seed breaks the same bytes.
 /// </summary>
 public sealed class Fuzz
 {
     private const int PerVisitor = 60;
 
-    private static readonly Dialect words = new(["Rook"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Int, ValueKind.Texts));
+    private static readonly Dialect words =
+        new(["Rook"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Int, ValueKind.Texts));
 
     private readonly Random random;
     private readonly Rooms rooms;
@@ -59,7 +60,7 @@ public sealed class Fuzz
             NetworkObject? rook = visitor.Scene.Create("Rook", Vector3.One, Quaternion.Identity);
             rook?.Move(Vector3.One, 90);
             rook?.Animate(new(visitor.ServerTime, AnimatorPart.State, 0, 1));
-            if (rook is not null) visitor.Scene.Call(rook, "Hit", $"{rook.ID}", 5, new Dictionary<string, string> { ["a"] = "b" });
+            rook?.Call("Hit", $"{rook.ID}", 5, new Dictionary<string, string> { ["a"] = "b" });
             for (int i = 0; i < 5; i++) Step([visitor, .. good]);
 
             for (int i = 0; i < PerVisitor && !link.IsClosed; i++, Sent++)
@@ -94,7 +95,7 @@ public sealed class Fuzz
     /// <summary>Goes where the others are.</summary>
     private sealed class Follower(RealtimeClient client) : IConnectionCallbacks, IMatchmakingCallbacks, ISceneCallbacks
     {
-        private static readonly Dictionary<string, object?> any = [];
+        private static readonly PropertyTable any = [];
 
         void IConnectionCallbacks.OnConnectedToMaster() => client.JoinRandomRoom(any);
         void IMatchmakingCallbacks.OnJoinRandomFailed(short code, string message) => client.CreateRoom(any);
@@ -150,7 +151,8 @@ public sealed class Fuzz
                 message[random.Next(message.Length)] = (byte)random.Next(256);
 
             byte[] length = new byte[2];
-            BinaryPrimitives.WriteUInt16LittleEndian(length, (ushort)(random.Next(20) == 0 ? random.Next(65536) : message.Length));
+            int said = random.Next(20) == 0 ? random.Next(65536) : message.Length;
+            BinaryPrimitives.WriteUInt16LittleEndian(length, (ushort)said);
             inner.Send(reliable ? [.. length, .. message] : message, reliable);
         }
 

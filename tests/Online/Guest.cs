@@ -6,7 +6,8 @@ public sealed class Guest :
 {
     public static readonly Dialect Words = new(["arena", "Rook", "Idle", "Attack"],
         new("Hit", 0, ValueKind.Object, ValueKind.Int),
-        new("Say", -1, ValueKind.Text, ValueKind.Float, ValueKind.Vector, ValueKind.Rotation, ValueKind.Texts, ValueKind.Numbers));
+        new("Say", -1,
+            ValueKind.Text, ValueKind.Float, ValueKind.Vector, ValueKind.Rotation, ValueKind.Texts, ValueKind.Numbers));
 
     private readonly Site site;
     private readonly string name;
@@ -42,16 +43,19 @@ public sealed class Guest :
     }
 
     public LoginResult Login(bool create = true) =>
-        Ask<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = $"secret id of {name}", CreateAccount = create });
+        Ask<LoginResult>(
+            "LoginWithCustomID", new LoginRequest { CustomId = $"secret id of {name}", CreateAccount = create });
 
-    public string GetToken() =>
-        Ask<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest { PhotonApplicationId = "app" })
-            .PhotonCustomAuthenticationToken;
+    public string GetToken()
+    {
+        var request = new RealtimeTokenRequest { PhotonApplicationId = "app" };
+        return Ask<RealtimeTokenResult>("GetPhotonAuthenticationToken", request).PhotonCustomAuthenticationToken;
+    }
 
-    public void Connect(string token, string? player = null)
+    public void Connect(string token)
     {
         Client.Authentication = new AuthenticationValues();
-        Client.Authentication.AddParameter("username", player ?? ID);
+        Client.Authentication.AddParameter("username", ID);
         Client.Authentication.AddParameter("token", token);
         Client.ConnectUsingSettings();
     }
@@ -69,7 +73,7 @@ public sealed class Guest :
     public NetworkObject? Find(NetworkObject other) => Client.Scene.Objects.FirstOrDefault(it => it.ID == other.ID);
 
     public override string ToString() =>
-        $"{name} ({Client.State}) heard: {string.Join(", ", Heard.TakeLast(20))}; errors: {string.Join(", ", Errors.Take(3))}";
+        $"{name} ({Client.State}) heard: {string.Join(", ", Heard.TakeLast(20))}; {Errors.FirstOrDefault()}";
 
     void IConnectionCallbacks.OnConnectedToMaster() => Heard.Add("connected");
     void IConnectionCallbacks.OnDisconnected(DisconnectCause cause) => Heard.Add($"disconnected: {cause}");

@@ -25,7 +25,8 @@ public sealed class ProcessTests
     public void Three_processes_play_together()
     {
         (string address, string port) = StartServer();
-        Process[] visitors = [Start("Skirmora.Tests.Online", address, port, "Ada"), Start("Skirmora.Tests.Online", address, port, "Ben")];
+        string[] names = ["Ada", "Ben"];
+        Process[] visitors = [.. names.Select(it => Start("Skirmora.Tests.Online", address, port, it))];
         string[] heard = [.. visitors.Select(it => it.StandardOutput.ReadToEnd().Trim())];
         Assert.That(heard, Is.EqualTo(new[] { "Ben says hello", "Ada says hello" }));
     }
@@ -40,10 +41,11 @@ public sealed class ProcessTests
             var client = new BackendClient(http.Send);
             Ask<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = life == 0 });
             var stored = Ask<UserDataResult>("GetUserData", new UserDataRequest());
-            Assert.That(int.Parse(stored.Data.GetValueOrDefault("n")?.Value ?? "0"), Is.InRange(acknowledged, acknowledged + 1));
+            int last = int.Parse(stored.Data.GetValueOrDefault("n")?.Value ?? "0");
+            Assert.That(last, Is.InRange(acknowledged, acknowledged + 1));
 
             Task killing = Task.Delay(300 + life * 77).ContinueWith(_ => started[^1].Kill());
-            for (int n = acknowledged + 1; Ask<UserDataChangeResult>("UpdateUserData", Change(n)) is not null; n++) acknowledged = n;
+            while (Ask<UserDataChangeResult>("UpdateUserData", Change(acknowledged + 1)) is not null) acknowledged++;
             killing.Wait();
 
             T Ask<T>(string operation, BackendRequest request) where T : BackendResult
@@ -62,7 +64,8 @@ public sealed class ProcessTests
 
     private (string address, string port) StartServer()
     {
-        Process server = Start("Skirmora.Server", "--urls", "http://127.0.0.1:0", "--port", "0", "--database", database);
+        Process server =
+            Start("Skirmora.Server", "--urls", "http://127.0.0.1:0", "--port", "0", "--database", database);
         while (server.StandardOutput.ReadLine() is { } line)
             if (Regex.Match(line, @"Accounts on (\S+), rooms on UDP port (\d+)") is { Success: true } it)
             {

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace Skirmora.Tests.Online;
 
 /// <summary>
-/// Stands between clients and a server and makes the network between them worse: packets arrive late, and some not at all.
-/// Also counts what passes, with the 28 bytes of header that each datagram has on the way.
+/// Stands between clients and a server and makes the network between them worse: packets arrive late, and some not at
+/// all. Also counts what passes, with the 28 bytes of header that each datagram has on the way.
 /// </summary>
 public sealed class Relay : IDisposable
 {

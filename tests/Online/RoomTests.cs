@@ -15,7 +15,7 @@ public sealed class RoomTests(Way way) : IDisposable
     public void Players_meet_by_properties_and_limit_and_see_each_other()
     {
         Guest ada = site.Welcome("Ada"), ben = site.Welcome("Ben");
-        ada.Client.LocalPlayer.SetProperties(new Dictionary<string, object?>
+        ada.Client.LocalPlayer.SetProperties(new PropertyTable
         {
             ["int"] = 1,
             ["bool"] = true,
@@ -23,25 +23,28 @@ public sealed class RoomTests(Way way) : IDisposable
             ["none"] = null,
             ["day"] = DayOfWeek.Friday,
         });
-        ada.Client.CreateRoom(new Dictionary<string, object?> { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 4);
+        ada.Client.CreateRoom(new PropertyTable { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 4);
         site.Until(() => ada.Client.IsInRoom);
 
-        ben.Client.JoinRandomRoom(new Dictionary<string, object?> { ["m"] = "arena", ["t"] = 1 }, maxPlayers: 4);
+        ben.Client.JoinRandomRoom(new PropertyTable { ["m"] = "arena", ["t"] = 1 }, maxPlayers: 4);
         site.Until(() => ben.Heard.Contains("no room"));
-        ben.Client.JoinRandomRoom(new Dictionary<string, object?> { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 5);
+        ben.Client.JoinRandomRoom(new PropertyTable { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 5);
         site.Until(() => ben.Heard.Count(it => it == "no room") == 2);
-        ben.Client.JoinRandomRoom(new Dictionary<string, object?> { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 4);
+        ben.Client.JoinRandomRoom(new PropertyTable { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 4);
         site.Until(() => ben.Client.IsInRoom && ada.Heard.Contains("Ben came"));
 
         Player seen = ben.Client.CurrentRoom!.Master!;
         Assert.That(seen.Nickname, Is.EqualTo("Ada"));
         Assert.That(seen.UserID, Is.EqualTo(ada.ID));
-        Assert.That(seen.Properties.Select(it => $"{it.Key}: {it.Value} {it.Value?.GetType().Name}"),
-            Is.EquivalentTo(new[] { "int: 1 Int32", "bool: True Boolean", "text: arena String", "none:  ", "day: 5 Int32" }));
+        Assert.That(
+            seen.Properties.Select(it => $"{it.Key}: {it.Value} {it.Value?.GetType().Name}"), Is.EquivalentTo(new[]
+            {
+                "int: 1 Int32", "bool: True Boolean", "text: arena String", "none:  ", "day: 5 Int32",
+            }));
 
-        ada.Client.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["int"] = 7 });
+        ada.Client.LocalPlayer.SetProperties(new PropertyTable { ["int"] = 7 });
         site.Until(() => Equals(seen.Properties["int"], 7));
-        Assert.That(ben.Client.CurrentRoom.SetProperties(new Dictionary<string, object?> { ["t"] = 3 }), Is.False, "not the master");
+        Assert.That(ben.Client.CurrentRoom.SetProperties(new PropertyTable { ["t"] = 3 }), Is.False, "not the master");
     }
 
     [Test]
@@ -110,14 +113,16 @@ public sealed class RoomTests(Way way) : IDisposable
         Guest ben = site.Welcome("Ben");
         Vector3 place = default;
         ben.Client.AddCallbackTarget(new Witness(position => place = position));
-        ben.Client.JoinRandomRoom(new Dictionary<string, object?>());
+        ben.Client.JoinRandomRoom(new PropertyTable());
         site.Until(() => ben.Find(rook)?.Registers[2] == 5);
 
         Assert.That(ben.Heard, Does.Contain("scene 3"));
         Assert.That(Vector3.Distance(place, new(9, 0, -4)), Is.LessThan(0.02));
         Assert.That(ben.Find(hall)!.Registers[0], Is.EqualTo(1));
         Assert.That(ben.Find(gone), Is.Null);
-        site.Until(() => ben.Find(rook)!.TryAnimate(out AnimatorNews it) && it is { Part: AnimatorPart.StateUnderWay, Value: 7 });
+        AnimatorNews news = default;
+        site.Until(() => ben.Find(rook)!.TryAnimate(out news));
+        Assert.That((news.Part, news.Value), Is.EqualTo((AnimatorPart.StateUnderWay, 7)));
     }
 
     private sealed class Witness(Action<Vector3> created) : ISceneCallbacks

@@ -1,11 +1,14 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Skirmora.Server;
 
 namespace Skirmora.Tests.Online;
 
 public enum Way { Embedded, Sockets, BadNetwork }
 
-/// <summary>A server, and the players who meet there: inside one process on a clock of its own, or over real sockets.</summary>
+/// <summary>
+/// A server, and the players who meet there: inside one process on a clock of its own, or over real sockets.
+/// </summary>
 public sealed class Site : IDisposable
 {
     private const double Frame = 1 / 60.0;
@@ -65,19 +68,20 @@ public sealed class Site : IDisposable
     public Guest[] Gather(params string[] names)
     {
         Guest[] all = [.. names.Select(Welcome)];
-        all[0].Client.CreateRoom(new Dictionary<string, object?> { ["m"] = "arena" });
+        all[0].Client.CreateRoom(new PropertyTable { ["m"] = "arena" });
         Until(() => all[0].Client.IsInRoom);
         foreach (Guest guest in all[1..])
         {
-            guest.Client.JoinRandomRoom(new Dictionary<string, object?> { ["m"] = "arena" });
+            guest.Client.JoinRandomRoom(new PropertyTable { ["m"] = "arena" });
             Until(() => guest.Client.IsInRoom);
         }
         Until(() => all.All(it => it.Client.CurrentRoom!.Players.Count == all.Length));
         all[0].Client.Scene.LoadScene(3);
         Until(() => all.All(it => it.Client.Scene.IsReady));
         // What follows on the report has arrived, so the server has heard the report too.
-        foreach (Guest guest in all) guest.Client.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["ready"] = true });
-        Until(() => all.All(it => it.Client.CurrentRoom!.Players.Values.All(player => player.Properties.ContainsKey("ready"))));
+        foreach (Guest guest in all) guest.Client.LocalPlayer.SetProperties(new PropertyTable { ["ready"] = true });
+        Until(() => all.All(
+            it => it.Client.CurrentRoom!.Players.Values.All(player => player.Properties.ContainsKey("ready"))));
         return all;
     }
 
@@ -100,12 +104,14 @@ public sealed class Site : IDisposable
     }
 
     /// <summary>Lets time pass until it is so, and fails when that takes too long.</summary>
-    public void Until(Func<bool> condition, [global::System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    public void Until(
+        Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         var clock = Stopwatch.StartNew();
         for (int frames = 0; !condition(); frames++)
         {
-            if (rooms is null ? clock.Elapsed.TotalSeconds > 20 : frames > 1200) Assert.Fail($"Waited in vain for {what}\n{string.Join('\n', guests)}");
+            if (rooms is null ? clock.Elapsed.TotalSeconds > 20 : frames > 1200)
+                Assert.Fail($"Waited in vain for {what}\n{string.Join('\n', guests)}");
             Step();
         }
     }

@@ -2,10 +2,13 @@ using System.Diagnostics;
 
 namespace Skirmora.Tests.Online;
 
-/// <summary>What this assembly does when it is started as a program: meets one other player, says hello, and goes.</summary>
-internal sealed class Visitor(RealtimeClient client, string name) : IConnectionCallbacks, IMatchmakingCallbacks, ISceneCallbacks
+/// <summary>
+/// What this assembly does when it is started as a program: meets one other player, says hello, and goes.
+/// </summary>
+internal sealed class Visitor(RealtimeClient client, string name) :
+    IConnectionCallbacks, IMatchmakingCallbacks, ISceneCallbacks
 {
-    private static readonly Dictionary<string, object?> meeting = new() { ["m"] = "smoke" };
+    private static readonly PropertyTable meeting = new() { ["m"] = "smoke" };
 
     private bool hasHeard;
 
@@ -14,12 +17,13 @@ internal sealed class Visitor(RealtimeClient client, string name) : IConnectionC
         (string address, int port, string name) = (args[0], int.Parse(args[1]), args[2]);
         using var http = new HttpBackend(new Uri(address));
         var backend = new BackendClient(http.Send);
-        var client = new RealtimeClient(
-            new Dialect([], new RemoteCall("Say", -1, ValueKind.Text)), () => new UdpLink("127.0.0.1", port), Console.Error.WriteLine);
+        var words = new Dialect([], new RemoteCall("Say", -1, ValueKind.Text));
+        var client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port), Console.Error.WriteLine);
         var visitor = new Visitor(client, name);
         client.AddCallbackTarget(visitor);
 
-        backend.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = name, CreateAccount = true }, login =>
+        var who = new LoginRequest { CustomId = name, CreateAccount = true };
+        backend.Call<LoginResult>("LoginWithCustomID", who, login =>
             backend.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest(), token =>
             {
                 client.Authentication = new AuthenticationValues();
@@ -44,7 +48,8 @@ internal sealed class Visitor(RealtimeClient client, string name) : IConnectionC
     }
 
     private bool IsDone =>
-        hasHeard && (client.CurrentRoom?.Players.Values.All(it => it.IsLocal || it.Properties.ContainsKey("heard")) ?? false);
+        hasHeard && client.CurrentRoom is { } room
+        && room.Players.Values.All(it => it.IsLocal || it.Properties.ContainsKey("heard"));
 
     /// <summary>Whoever came later may have missed it, so it is said again.</summary>
     private void Greet() => client.Scene.Call(client.Scene.Find(1)!, "Say", $"{name} says hello");
@@ -66,6 +71,6 @@ internal sealed class Visitor(RealtimeClient client, string name) : IConnectionC
         if (hasHeard || arguments[0] is not string text || text.StartsWith(name)) return;
         hasHeard = true;
         Console.WriteLine(text);
-        client.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["heard"] = true });
+        client.LocalPlayer.SetProperties(new PropertyTable { ["heard"] = true });
     }
 }

@@ -16,7 +16,9 @@ public static class FirebaseParamName
     public const string MilestoneID = "milestone_id";
 }
 
-/// <summary>Writes down how the game is played, for whoever balances it. Nothing leaves the machine: it goes to the log.</summary>
+/// <summary>
+/// Writes down how the game is played, for whoever balances it. Nothing leaves the machine: it goes to the log.
+/// </summary>
 public static class FirebaseUtility
 {
     private static FirebaseMonitor? monitor;
@@ -34,9 +36,11 @@ public static class FirebaseUtility
         monitor = null;
     }
 
-    public static void LogEvent(string eventName, params (string name, object value)[] parameters) => Debug.LogWarning(
-        $"[{nameof(FirebaseUtility)}] {eventName} :"
-        + (parameters.Length == 0 ? " No parameters" : string.Concat(parameters.Select(it => $" {it.name} = {it.value}"))));
+    public static void LogEvent(string eventName, params (string name, object value)[] parameters)
+    {
+        string all = string.Concat(parameters.Select(it => $" {it.name} = {it.value}"));
+        Debug.LogWarning($"[{nameof(FirebaseUtility)}] {eventName} :{(all == "" ? " No parameters" : all)}");
+    }
 }
 
 /// <summary>What is written down by itself.</summary>
@@ -44,13 +48,13 @@ internal sealed class FirebaseMonitor : AbstractGameEventSequencer<FirebaseMonit
 {
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<ConfirmActiveGameSessionEnter>(it => LogGameMode(FirebaseEventName.GameModeEnter, it.session));
-        SubscribeGameEvent<ConfirmActiveGameSessionExit>(it => LogGameMode(FirebaseEventName.GameModeExit, it.session));
-        SubscribeGameEvent<MilestoneItemAchieved>(it => LogMilestone(FirebaseEventName.MilestoneAchieved, it.instance));
-        SubscribeGameEvent<MilestoneItemConsumeConfirm>(it => LogMilestone(FirebaseEventName.MilestoneConsumed, it.instance));
+        SubscribeGameEvent<ConfirmActiveGameSessionEnter>(it => Log(FirebaseEventName.GameModeEnter, it.session));
+        SubscribeGameEvent<ConfirmActiveGameSessionExit>(it => Log(FirebaseEventName.GameModeExit, it.session));
+        SubscribeGameEvent<MilestoneItemAchieved>(it => Log(FirebaseEventName.MilestoneAchieved, it.instance));
+        SubscribeGameEvent<MilestoneItemConsumeConfirm>(it => Log(FirebaseEventName.MilestoneConsumed, it.instance));
     }
 
-    private static bool LogGameMode(string eventName, GameSession session)
+    private static bool Log(string eventName, GameSession session)
     {
         FirebaseUtility.LogEvent(eventName,
             (FirebaseParamName.GameModeID, session.GameMode.ID),
@@ -59,7 +63,7 @@ internal sealed class FirebaseMonitor : AbstractGameEventSequencer<FirebaseMonit
         return true;
     }
 
-    private static bool LogMilestone(string eventName, MilestoneItemInstance milestone)
+    private static bool Log(string eventName, MilestoneItemInstance milestone)
     {
         FirebaseUtility.LogEvent(eventName, (FirebaseParamName.MilestoneID, milestone.ID));
         return true;

@@ -3,8 +3,8 @@ using Skirmora.Online;
 namespace Skirmora.Game.Services;
 
 /// <summary>
-/// What all players of a room know about an object: seven numbers. A derived view gives them names, and writes them only
-/// where <see cref="IsMine"/> holds.
+/// What all players of a room know about an object: seven numbers. A derived view gives them names, and writes them
+/// only where <see cref="IsMine"/> holds.
 /// </summary>
 public abstract class ObjectPhotonView : Component
 {

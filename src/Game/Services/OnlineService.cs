@@ -1,8 +1,8 @@
 namespace Skirmora.Game.Services;
 
 /// <summary>
-/// The player's lines to accounts and rooms: on the server that SKIRMORA_SERVER names, or else on one inside this program. They
-/// open when they are first used, and live on the engine's clock.
+/// The player's lines to accounts and rooms: on the server that SKIRMORA_SERVER names, or else on one inside this
+/// program. They open when they are first used, and live on the engine's clock.
 /// </summary>
 public static class OnlineService
 {
@@ -18,7 +18,9 @@ public static class OnlineService
     public static GameObject? Create(Template template, Vector3 position, Quaternion rotation, bool isOfRoom = false) =>
         (lines ?? Open()).scene.Find(Realtime.Scene.Create(template.Name, position, rotation, isOfRoom));
 
-    /// <summary>Uses a server that somebody else runs, such as a test with several players. Only before the first use.</summary>
+    /// <summary>
+    /// Uses a server that somebody else runs, such as a test with several players. Only before the first use.
+    /// </summary>
     public static void Use(Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
     {
         if (lines is not null) throw new InvalidOperationException("The game is online already.");

@@ -1,8 +1,8 @@
 namespace Skirmora.Game.Services;
 
 /// <summary>
-/// Shows everybody where the owner's character is and what it does. The others see it as it was a moment ago: it glides from
-/// pose to pose, and its animator does what the owner's did, at the same distance in time.
+/// Shows everybody where the owner's character is and what it does. The others see it as it was a moment ago: it glides
+/// from pose to pose, and its animator does what the owner's did, at the same distance in time.
 /// </summary>
 public sealed class SharedFigure : Component
 {

@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Skirmora.Online;
 
 /// <summary>
-/// Accounts, what their players have stored, and the tokens that let them into rooms. Login ids, tickets and tokens are kept as
-/// hashes only, and appear in no message. May be called from any thread.
+/// Accounts, what their players have stored, and the tokens that let them into rooms. Login ids, tickets and tokens are
+/// kept as hashes only, and appear in no message. May be called from any thread.
 /// </summary>
 public sealed class Backend : IDisposable
 {
@@ -28,7 +28,8 @@ public sealed class Backend : IDisposable
         database = new Database(path);
         this.clock = clock ?? TimeProvider.System;
         database.Run("INSERT OR IGNORE INTO settings VALUES ('pepper', @0)", NewSecret());
-        pepper = Convert.FromHexString(database.Read("SELECT value FROM settings WHERE name = 'pepper'", row => row.GetString(0))[0]);
+        pepper = Convert.FromHexString(
+            database.Read("SELECT value FROM settings WHERE name = 'pepper'", row => row.GetString(0))[0]);
         operations = new()
         {
             ["LoginWithAndroidDeviceID"] = Anybody<LoginRequest>(it => Login("android", it.AndroidDeviceId, it)),
@@ -53,7 +54,10 @@ public sealed class Backend : IDisposable
             lock (gate) return new(200, BackendJson.Write(operation(call.Ticket, call.Body)));
         }
         catch (Refusal refusal) { return Refuse(call.Operation, refusal.Status, refusal.Code, refusal.Message); }
-        catch (JsonException) { return Refuse(call.Operation, 400, BackendErrorCode.InvalidRequest, "The request can't be read."); }
+        catch (JsonException)
+        {
+            return Refuse(call.Operation, 400, BackendErrorCode.InvalidRequest, "The request can't be read.");
+        }
     }
 
     /// <summary>True once for each token, and only for the player and the application it was issued to.</summary>
@@ -83,12 +87,14 @@ public sealed class Backend : IDisposable
         (ticket, body) => answer(AccountOf(ticket), Read<TRequest>(body));
 
     private static TRequest Read<TRequest>(string body) =>
-        BackendJson.Read<TRequest>(body) ?? throw new Refusal(400, BackendErrorCode.InvalidRequest, "The request is empty.");
+        BackendJson.Read<TRequest>(body)
+        ?? throw new Refusal(400, BackendErrorCode.InvalidRequest, "The request is empty.");
 
     private string AccountOf(string ticket)
     {
         List<string> found = database.Read(
-            "SELECT account FROM sessions WHERE ticket = @0 AND ends > @1", row => row.GetString(0), HashOf(ticket), Now.Ticks);
+            "SELECT account FROM sessions WHERE ticket = @0 AND ends > @1",
+            row => row.GetString(0), HashOf(ticket), Now.Ticks);
         return found.Count > 0 ? found[0] : throw new Refusal(401, BackendErrorCode.NotLoggedIn, "This needs a login.");
     }
 
@@ -99,14 +105,17 @@ public sealed class Backend : IDisposable
 
         string login = Convert.ToHexString(HMACSHA256.HashData(pepper, Encoding.UTF8.GetBytes($"{kind}:{id}")));
         List<(string id, DateTime seen)> known = database.Read(
-            "SELECT id, seen FROM accounts WHERE login = @0", row => (row.GetString(0), new DateTime(row.GetInt64(1), DateTimeKind.Utc)), login);
+            "SELECT id, seen FROM accounts WHERE login = @0",
+            row => (row.GetString(0), TimeOf(row.GetInt64(1))), login);
         if (known.Count == 0 && request.CreateAccount != true)
             throw new Refusal(404, BackendErrorCode.AccountNotFound, "There is no such account.");
 
         string account = known.Count > 0 ? known[0].id : NewSecret()[..16], ticket = NewSecret();
         database.Together(() =>
         {
-            database.Run("INSERT INTO accounts VALUES (@0, @1, @2, 0) ON CONFLICT (id) DO UPDATE SET seen = @2", account, login, Now.Ticks);
+            database.Run(
+                "INSERT INTO accounts VALUES (@0, @1, @2, 0) ON CONFLICT (id) DO UPDATE SET seen = @2",
+                account, login, Now.Ticks);
             database.Run("DELETE FROM sessions WHERE ends < @0", Now.Ticks);
             database.Run("INSERT INTO sessions VALUES (@0, @1, @2)", HashOf(ticket), account, (Now + session).Ticks);
         });
@@ -133,9 +142,9 @@ public sealed class Backend : IDisposable
         DataVersion = VersionOf(account),
         Data = database
             .Read("SELECT key, value, changed FROM data WHERE account = @0",
-                row => (key: row.GetString(0), value: row.GetString(1), changed: row.GetInt64(2)), account)
+                row => (key: row.GetString(0), value: row.GetString(1), changed: TimeOf(row.GetInt64(2))), account)
             .Where(it => request.Keys?.Contains(it.key) ?? true)
-            .ToDictionary(it => it.key, it => new UserDataRecord { Value = it.value, LastUpdated = new(it.changed, DateTimeKind.Utc) }),
+            .ToDictionary(it => it.key, it => new UserDataRecord { Value = it.value, LastUpdated = it.changed }),
     };
 
     private UserDataChangeResult UpdateUserData(string account, UserDataChange request)
@@ -147,9 +156,9 @@ public sealed class Backend : IDisposable
         {
             foreach ((string key, string? value) in request.Data)
                 if (value is null) database.Run("DELETE FROM data WHERE account = @0 AND key = @1", account, key);
-                else database.Run("INSERT OR REPLACE INTO data VALUES (@0, @1, @2, @3)", account, key, value, Now.Ticks);
+                else database.Run("REPLACE INTO data VALUES (@0, @1, @2, @3)", account, key, value, Now.Ticks);
 
-            if (database.Read("SELECT count(*) FROM data WHERE account = @0", row => row.GetInt32(0), account)[0] > MostKeys)
+            if (GetUserData(account, new UserDataRequest()).Data.Count > MostKeys)
                 throw new Refusal(400, BackendErrorCode.InvalidRequest, "There are too many keys.");
             database.Run("UPDATE accounts SET version = version + 1 WHERE id = @0", account);
         });
@@ -161,12 +170,14 @@ public sealed class Backend : IDisposable
 
     private RealtimeTokenResult IssueToken(string account, RealtimeTokenRequest request)
     {
-        foreach (string old in tokens.Where(it => it.Value.ends < Now).Select(it => it.Key).ToList()) tokens.Remove(old);
+        foreach (string old in tokens.Keys.Where(it => tokens[it].ends < Now).ToList()) tokens.Remove(old);
 
         string token = NewSecret();
         tokens.Add(HashOf(token), (account, request.PhotonApplicationId, Now + tokenLife));
         return new RealtimeTokenResult { PhotonCustomAuthenticationToken = token };
     }
+
+    private static DateTime TimeOf(long ticks) => new(ticks, DateTimeKind.Utc);
 
     private static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
 

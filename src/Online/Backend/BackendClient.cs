@@ -3,7 +3,9 @@ using System.Text.Json;
 namespace Skirmora.Online;
 
 /// <summary>A call on its way to the backend.</summary>
-public sealed record BackendCall(string Operation, string Ticket, string Body, IReadOnlyDictionary<string, string>? Headers = null, bool IsPacked = false)
+public sealed record BackendCall(
+    string Operation, string Ticket, string Body, IReadOnlyDictionary<string, string>? Headers = null,
+    bool IsPacked = false)
 {
     /// <summary>Keeps ticket and body out of every log.</summary>
     public override string ToString() => Operation;
@@ -13,8 +15,8 @@ public sealed record BackendCall(string Operation, string Ticket, string Body, I
 public sealed record BackendReply(int Status, string Body);
 
 /// <summary>
-/// A player's line to the backend. Any number of calls may be open; their answers come out of <see cref="Receive"/>, so never
-/// inside the call.
+/// A player's line to the backend. Any number of calls may be open; their answers come out of <see cref="Receive"/>, so
+/// never inside the call.
 /// </summary>
 /// <param name="send">Carries a call to the backend, in this process or over the network.</param>
 public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
@@ -75,7 +77,8 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
         try { return await send(call); }
         catch (Exception error) when (error is HttpRequestException or TaskCanceledException or IOException)
         {
-            return Backend.Refuse(call.Operation, 503, BackendErrorCode.ConnectionError, "The server can't be reached.");
+            return Backend.Refuse(
+                call.Operation, 503, BackendErrorCode.ConnectionError, "The server can't be reached.");
         }
     }
 }

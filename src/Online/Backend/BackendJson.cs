@@ -7,7 +7,8 @@ public static class BackendJson
 {
     private static readonly JsonSerializerOptions options = new() { IncludeFields = true };
 
-    public static string Write(object? value) => JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), options);
+    public static string Write(object? value) =>
+        JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), options);
 
     /// <exception cref="JsonException">The text holds something else.</exception>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);

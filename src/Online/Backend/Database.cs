@@ -10,14 +10,16 @@ internal sealed class Database : IDisposable
     /// <param name="path">":memory:" keeps everything until the process ends.</param>
     public Database(string path)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        var place = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false };
+        connection = new SqliteConnection(place.ToString());
         connection.Open();
         Run("""
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = FULL;
             CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS accounts (
-                id TEXT PRIMARY KEY, login TEXT NOT NULL UNIQUE, seen INTEGER NOT NULL, version INTEGER NOT NULL) WITHOUT ROWID;
+                id TEXT PRIMARY KEY, login TEXT NOT NULL UNIQUE, seen INTEGER NOT NULL, version INTEGER NOT NULL)
+                WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS sessions (
                 ticket TEXT PRIMARY KEY, account TEXT NOT NULL, ends INTEGER NOT NULL) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS data (

@@ -16,7 +16,8 @@ public sealed class HttpBackend(Uri address) : IDisposable
     public async Task<BackendReply> Send(BackendCall call)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, call.Operation);
-        request.Content = call.IsPacked ? Pack(call.Body) : new StringContent(call.Body, Encoding.UTF8, "application/json");
+        request.Content =
+            call.IsPacked ? Pack(call.Body) : new StringContent(call.Body, Encoding.UTF8, "application/json");
         if (call.Ticket != "") request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", call.Ticket);
         foreach ((string name, string value) in call.Headers ?? new Dictionary<string, string>())
             request.Headers.TryAddWithoutValidation(name, value);
@@ -29,7 +30,8 @@ public sealed class HttpBackend(Uri address) : IDisposable
     private static ByteArrayContent Pack(string text)
     {
         using var packed = new MemoryStream();
-        using (var packing = new GZipStream(packed, CompressionLevel.Fastest)) packing.Write(Encoding.UTF8.GetBytes(text));
+        using (var packing = new GZipStream(packed, CompressionLevel.Fastest))
+            packing.Write(Encoding.UTF8.GetBytes(text));
         return new ByteArrayContent(packed.ToArray()) { Headers = { ContentEncoding = { "gzip" } } };
     }
 

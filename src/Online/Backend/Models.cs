@@ -45,7 +45,12 @@ public class BackendResult
 
 public enum BackendErrorCode
 {
-    Unknown = 1, ConnectionError = 2, InvalidRequest = 1000, AccountNotFound = 1001, NotLoggedIn = 1100, NotOffered = 1200,
+    Unknown = 1,
+    ConnectionError = 2,
+    InvalidRequest = 1000,
+    AccountNotFound = 1001,
+    NotLoggedIn = 1100,
+    NotOffered = 1200,
 }
 
 public class BackendError
@@ -66,8 +71,8 @@ public class BackendError
     public object? CustomData { get; set; }
 
     /// <summary>The whole error as text, for a log.</summary>
-    public string Report =>
-        string.Join('\n', [ErrorMessage, .. ErrorDetails?.Select(it => $"{it.Key}: {string.Join(", ", it.Value)}") ?? []]);
+    public string Report => string.Join(
+        '\n', [ErrorMessage, .. ErrorDetails?.Select(it => $"{it.Key}: {string.Join(", ", it.Value)}") ?? []]);
 
     public override string ToString() => $"{ApiEndpoint}: {Report}";
 }

@@ -2,7 +2,9 @@ namespace Skirmora.Online;
 
 public delegate void PacketHandler(ReadOnlySpan<byte> packet, bool reliable);
 
-/// <summary>One end of a connection. Reliable packets arrive once each and in order; of the others some get lost.</summary>
+/// <summary>
+/// One end of a connection. Reliable packets arrive once each and in order; of the others some get lost.
+/// </summary>
 public abstract class Link
 {
     /// <summary>Called for each packet, inside the poll.</summary>

@@ -25,11 +25,14 @@ public sealed class UdpLink : Link
             DisconnectTimeout = (int)(patience * 1000),
             MaxConnectAttempts = 1 + (int)(patience * 2),
         };
-        manager.Start();
+        isClosed = !manager.Start();
         Task.Run(() => // finding the address of a name takes its time
         {
             try { manager.Connect(host, port, UdpListener.Greeting); }
-            catch (SocketException) { isClosed = true; }
+            catch (Exception error) when (error is SocketException or ArgumentException or InvalidOperationException)
+            {
+                isClosed = true;
+            }
         });
     }
 

@@ -30,8 +30,8 @@ public sealed class UdpListener : IDisposable
             peer.Tag = link;
             admit(link);
         };
-        events.NetworkReceiveEvent += (peer, packet, method) =>
-            ((PeerLink)peer.Tag).Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
+        events.NetworkReceiveEvent += (peer, packet, method) => ((PeerLink)peer.Tag)
+            .Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
 
         if (!manager.Start(port)) throw new IOException($"UDP port {port} can't be opened.");
     }

@@ -8,7 +8,9 @@ namespace Skirmora.Online;
 /// </summary>
 public sealed class NetworkObject
 {
-    /// <summary>Rounds for which a pose is told after the last change, and between two reminders; some get lost.</summary>
+    /// <summary>
+    /// Rounds for which a pose is told after the last change, and between two reminders; some get lost.
+    /// </summary>
     private const int Repeats = 4, Reminder = 20;
 
     private readonly SharedScene scene;
@@ -38,7 +40,9 @@ public sealed class NetworkObject
     /// <summary>As they stand here. What the owner writes is told 20 times a second, all changes together.</summary>
     public int[] Registers { get; } = NewRegisters();
 
-    /// <summary>The owner has changed a register (index, value). The ones after it still hold their old values.</summary>
+    /// <summary>
+    /// The owner has changed a register (index, value). The ones after it still hold their old values.
+    /// </summary>
     public Action<int, int>? RegisterChanged { get; set; }
 
     /// <summary>The moment, in server time, that this client shows of the object.</summary>

@@ -1,8 +1,8 @@
 namespace Skirmora.Online;
 
 /// <summary>
-/// The moment at which a player's objects are shown: 100 ms ago, or as much earlier as their news take to arrive, so that
-/// there is always a next pose to go to.
+/// The moment at which a player's objects are shown: 100 ms ago, or as much earlier as their news take to arrive, so
+/// that there is always a next pose to go to.
 /// </summary>
 internal sealed class Playback
 {

@@ -3,7 +3,7 @@ namespace Skirmora.Online;
 public sealed class Player
 {
     private readonly RealtimeClient client;
-    private readonly Dictionary<string, object?> properties = [];
+    private readonly PropertyTable properties = [];
 
     internal Player(RealtimeClient client) => this.client = client;
 
@@ -32,7 +32,7 @@ public sealed class Player
             client.Tell(Message.PlayerProperties, it =>
             {
                 it.Count(ActorNumber);
-                Value.Write(it, changes);
+                PropertyTable.Write(it, changes);
             });
         Merge(changes);
         return true;
@@ -45,7 +45,7 @@ public sealed class Player
         ActorNumber = from.Count(int.MaxValue);
         UserID = from.Text();
         Nickname = from.Text();
-        Merge(Value.ReadProperties(ref from));
+        Merge(PropertyTable.Read(ref from));
     }
 
     public override string ToString() => $"Player {ActorNumber}";

@@ -44,7 +44,11 @@ internal sealed class PoseTrack
 
         float share = (float)((time - startTime) / (endTime - startTime));
         float turn = MathF.IEEERemainder(end.Yaw - start.Yaw, 360);
-        return start with { Position = Vector3.Lerp(start.Position, end.Position, share), Yaw = start.Yaw + turn * share };
+        return start with
+        {
+            Position = Vector3.Lerp(start.Position, end.Position, share),
+            Yaw = start.Yaw + turn * share,
+        };
     }
 
     private void Keep(double time, NetworkPose pose)

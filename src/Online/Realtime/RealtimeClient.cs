@@ -1,10 +1,10 @@
 namespace Skirmora.Online;
 
 /// <summary>
-/// A player's way into the rooms. It lives on the caller's clock: <see cref="Receive"/> at the start of a frame delivers what
-/// has arrived, <see cref="Send"/> at its end tells the others what has happened here.
+/// A player's way into the rooms. It lives on the caller's clock: <see cref="Receive"/> at the start of a frame
+/// delivers what has arrived, <see cref="Send"/> at its end tells the others what has happened here.
 /// </summary>
-public sealed class RealtimeClient
+public sealed partial class RealtimeClient
 {
     private const double PingInterval = 0.5;
 
@@ -19,7 +19,7 @@ public sealed class RealtimeClient
     private bool isCreating;
 
     /// <param name="connect">Opens the way to the server.</param>
-    /// <param name="report">Hears of errors in callbacks, and of messages that make no sense; neither stops the others.</param>
+    /// <param name="report">Hears of errors in callbacks and of senseless messages; neither stops the others.</param>
     public RealtimeClient(Dialect dialect, Func<Link> connect, Action<Exception> report)
     {
         (Dialect, this.connect, this.report) = (dialect, connect, report);
@@ -182,9 +182,9 @@ public sealed class RealtimeClient
         Tell(message, it =>
         {
             it.Count(maxPlayers);
-            Value.Write(it, properties);
+            PropertyTable.Write(it, properties);
             it.Text(LocalPlayer.Nickname);
-            Value.Write(it, LocalPlayer.Properties);
+            PropertyTable.Write(it, LocalPlayer.Properties);
         });
         isCreating = message == Message.CreateRoom;
         State = ClientState.Joining;
@@ -226,68 +226,5 @@ public sealed class RealtimeClient
         Scene.Clear();
         CurrentRoom = null;
         LocalPlayer.ActorNumber = 0;
-    }
-
-    private void Receive(ReadOnlySpan<byte> packet, bool reliable)
-    {
-        if (!reliable) { Handle(packet); return; }
-        var inbox = new Inbox(packet);
-        while (inbox.Next()) Handle(inbox.Current);
-    }
-
-    private void Handle(ReadOnlySpan<byte> packet)
-    {
-        if (packet.IsEmpty || State == ClientState.Disconnecting) return;
-        var message = (Message)packet[0];
-        var reader = new WireReader(packet[1..], Dialect);
-        try
-        {
-            if (message is Message.Pong or < Message.PlayerProperties) HandleAnswer(message, ref reader);
-            else CurrentRoom?.Hear(message, ref reader);
-            if (reader.IsBroken) throw new InvalidDataException($"The server sent a bad message ({message}).");
-        }
-        catch (Exception error) { report(error); }
-    }
-
-    private void HandleAnswer(Message message, ref WireReader from)
-    {
-        switch (message)
-        {
-            case Message.Pong:
-                double asked = from.Double(), time = from.Double();
-                if (from.IsComplete) clock.Hear(asked, time, now);
-                break;
-
-            case Message.Welcome:
-                clock.Start(from.Double(), now);
-                State = ClientState.ConnectedToMaster;
-                Raise<IConnectionCallbacks>(it => it.OnConnectedToMaster());
-                break;
-
-            case Message.Refused:
-                Raise<IConnectionCallbacks>(it => it.OnCustomAuthenticationFailed("The server did not accept this player's token."));
-                End(DisconnectCause.AuthenticationFailed);
-                break;
-
-            case Message.Joined when State == ClientState.Joining:
-                var room = new Room(this);
-                room.Read(ref from);
-                CurrentRoom = room;
-                State = ClientState.InRoom;
-                if (isCreating) Raise<IMatchmakingCallbacks>(it => it.OnCreatedRoom());
-                Raise<IMatchmakingCallbacks>(it => it.OnJoinedRoom());
-                break;
-
-            case Message.JoinFailed when State == ClientState.Joining:
-                State = ClientState.ConnectedToMaster;
-                if (isCreating) Raise<IMatchmakingCallbacks>(it => it.OnCreateRoomFailed(1, "The server is full."));
-                else Raise<IMatchmakingCallbacks>(it => it.OnJoinRandomFailed(2, "No room fits."));
-                break;
-
-            case Message.Leave when State == ClientState.Leaving:
-                State = ClientState.ConnectedToMaster;
-                Raise<IMatchmakingCallbacks>(it => it.OnLeftRoom());
-                break;
-        }
     }
 }

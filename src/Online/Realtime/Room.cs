@@ -4,7 +4,7 @@ namespace Skirmora.Online;
 public sealed class Room
 {
     private readonly RealtimeClient client;
-    private readonly Dictionary<string, object?> properties = [];
+    private readonly PropertyTable properties = [];
 
     internal Room(RealtimeClient client) => this.client = client;
 
@@ -26,7 +26,7 @@ public sealed class Room
     public bool SetProperties(IReadOnlyDictionary<string, object?> changes)
     {
         if (client.CurrentRoom != this || !client.LocalPlayer.IsMaster) return false;
-        client.Tell(Message.RoomProperties, it => Value.Write(it, changes));
+        client.Tell(Message.RoomProperties, it => PropertyTable.Write(it, changes));
         properties.Merge(changes);
         return true;
     }
@@ -51,7 +51,7 @@ public sealed class Room
         MaxPlayers = from.Count(int.MaxValue);
         client.LocalPlayer.ActorNumber = from.Count(int.MaxValue);
         MasterActorNumber = from.Count(int.MaxValue);
-        properties.Merge(Value.ReadProperties(ref from));
+        properties.Merge(PropertyTable.Read(ref from));
         for (int left = from.Count(Limits.PlayersPerRoom); left > 0 && !from.IsBroken; left--)
         {
             var player = new Player(client);
@@ -68,7 +68,7 @@ public sealed class Room
     private void HearPlayerProperties(ref WireReader from)
     {
         int actor = from.Count(int.MaxValue);
-        Dictionary<string, object?> changes = Value.ReadProperties(ref from);
+        PropertyTable changes = PropertyTable.Read(ref from);
         if (!from.IsComplete || !Players.TryGetValue(actor, out Player? player)) return;
         player.Merge(changes);
         client.Raise<IInRoomCallbacks>(it => it.OnPlayerPropertiesUpdate(player, changes));
@@ -76,7 +76,7 @@ public sealed class Room
 
     private void HearProperties(ref WireReader from)
     {
-        Dictionary<string, object?> changes = Value.ReadProperties(ref from);
+        PropertyTable changes = PropertyTable.Read(ref from);
         if (!from.IsComplete) return;
         properties.Merge(changes);
         client.Raise<IInRoomCallbacks>(it => it.OnRoomPropertiesUpdate(changes));

@@ -9,7 +9,11 @@ internal sealed class ServerClock
     /// <summary>Seconds from a question to its answer, lately.</summary>
     public double RoundTrip { get; private set; }
 
-    public void Start(double serverTime, double now) => (offset, quickest, latest, RoundTrip, heard) = (serverTime - now, 1, 0, 0, 0);
+    public void Start(double serverTime, double now)
+    {
+        (offset, quickest) = (serverTime - now, 1);
+        latest = RoundTrip = heard = 0;
+    }
 
     public void Hear(double asked, double serverTime, double now)
     {

@@ -49,7 +49,14 @@ internal sealed class HostedObject(int id, Member? owner)
         if (Birth is { } birth)
         {
             if (PoseTime > 0)
-                birth = birth with { Position = Pose.Position, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Pose.Yaw * (MathF.PI / 180)) };
+            {
+                float yaw = Pose.Yaw * (MathF.PI / 180);
+                birth = birth with
+                {
+                    Position = Pose.Position,
+                    Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw),
+                };
+            }
             birth.Write(to.Begin(Message.Create), ID);
         }
 

@@ -26,7 +26,7 @@ internal sealed class Member(int number, Link link, double since)
 
     public string Nickname { get; set; } = "";
 
-    public Dictionary<string, object?> Properties { get; set; } = [];
+    public PropertyTable Properties { get; set; } = [];
 
     /// <summary>Its scene stands, so it hears what happens to objects.</summary>
     public bool IsReady { get; set; }
@@ -46,7 +46,7 @@ internal sealed class Member(int number, Link link, double since)
         to.Count(Actor);
         to.Text(UserID);
         to.Text(Nickname);
-        Value.Write(to, Properties);
+        PropertyTable.Write(to, Properties);
     }
 
     public override string ToString() => $"Connection {number}";

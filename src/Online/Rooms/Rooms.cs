@@ -4,8 +4,8 @@ namespace Skirmora.Online;
 public delegate bool TokenCheck(string application, string playerID, string token);
 
 /// <summary>
-/// Serves all rooms of a process: lets players in, brings them together, and passes on what they do. It trusts no message,
-/// and lives on the clock of whoever advances it.
+/// Serves all rooms of a process: lets players in, brings them together, and passes on what they do. It trusts no
+/// message, and lives on the clock of whoever advances it.
 /// </summary>
 public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 {
@@ -17,7 +17,9 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     private int connections, rooms;
     private double nextPoses;
 
-    /// <summary>The clock that all players share, in seconds. It never shows zero, so a register with a zero means never.</summary>
+    /// <summary>
+    /// The clock that all players share, in seconds. It never shows zero, so a register with a zero means never.
+    /// </summary>
     public double Time { get; private set; } = 1;
 
     /// <summary>For a client in this process.</summary>
@@ -147,7 +149,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
     private bool CreateRoom(Member from, ref WireReader reader)
     {
-        if (!ReadWish(from, ref reader, out int limit, out Dictionary<string, object?> properties)) return false;
+        if (!ReadWish(from, ref reader, out int limit, out PropertyTable properties)) return false;
         if (communities.Values.Sum(it => it.Rooms.Count) >= Limits.Rooms) return Deny(from);
 
         var room = new HostedRoom($"{++rooms}", limit == 0 ? Limits.PlayersPerRoom : limit, properties);
@@ -158,19 +160,19 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
     private static bool JoinRandom(Member from, ref WireReader reader)
     {
-        if (!ReadWish(from, ref reader, out int limit, out Dictionary<string, object?> expected)) return false;
+        if (!ReadWish(from, ref reader, out int limit, out PropertyTable expected)) return false;
         if (from.Community!.Rooms.Find(it => it.Suits(expected, limit)) is not { } room) return Deny(from);
         room.Join(from);
         return true;
     }
 
     /// <summary>What room it should be, and who comes.</summary>
-    private static bool ReadWish(Member from, ref WireReader reader, out int limit, out Dictionary<string, object?> room)
+    private static bool ReadWish(Member from, ref WireReader reader, out int limit, out PropertyTable room)
     {
         limit = reader.Count(Limits.PlayersPerRoom);
-        room = Value.ReadProperties(ref reader);
+        room = PropertyTable.Read(ref reader);
         string nickname = reader.Text();
-        Dictionary<string, object?> player = Value.ReadProperties(ref reader);
+        PropertyTable player = PropertyTable.Read(ref reader);
         if (!reader.IsComplete || from.Room is not null) return false;
         (from.Nickname, from.Properties) = (nickname, player);
         return true;
@@ -193,7 +195,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     {
         if (member.Room is not { } room) return;
         room.Leave(member, Time);
-        if (room.IsEmpty) member.Community!.Rooms.Remove(room);
+        if (room.Members.Count == 0) member.Community!.Rooms.Remove(room);
     }
 
     private void Expel(Member member, string reason)

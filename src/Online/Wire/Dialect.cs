@@ -2,13 +2,15 @@ using System.Security.Cryptography;
 
 namespace Skirmora.Online;
 
-/// <summary>One kind of remote call: its name, the types of its arguments, and which of them names who acts (-1: none).</summary>
+/// <summary>
+/// One kind of remote call: its name, the types of its arguments, and which of them names who acts (-1: none).
+/// </summary>
 public sealed record RemoteCall(string Name, int Actor, params ValueKind[] Arguments);
 
 /// <summary>
-/// The texts that a build of the game sends again and again, and the remote calls it knows. A client shows its dialect on
-/// connecting; only clients with the same one meet, so a name travels as its number, and nobody can bend the rules of a call
-/// for others.
+/// The texts that a build of the game sends again and again, and the remote calls it knows. A client shows its dialect
+/// on connecting; only clients with the same one meet, so a name travels as its number, and nobody can bend the rules
+/// of a call for others.
 /// </summary>
 public sealed class Dialect
 {

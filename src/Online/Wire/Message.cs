@@ -1,8 +1,9 @@
 namespace Skirmora.Online;
 
 /// <summary>
-/// What client and server say to each other, each message behind its length. Those above <see cref="Leave"/> are also the
-/// answers that a client waits for. A server passes on what happens to objects as it came in, so those look the same both ways.
+/// What client and server say to each other, each message behind its length. Those above <see cref="Leave"/> are also
+/// the answers that a client waits for. A server passes on what happens to objects as it came in, so those look the
+/// same both ways.
 /// </summary>
 internal enum Message : byte
 {

@@ -40,7 +40,8 @@ internal static class Value
             case (ValueKind.Text, string it): to.Text(it); break;
             case (ValueKind.Vector, Vector3 it): to.Vector(it); break;
             case (ValueKind.Rotation, Quaternion it): to.Rotation(it); break;
-            case (ValueKind.Object, string it): to.Count(it == "" ? 0 : int.Parse(it, CultureInfo.InvariantCulture)); break;
+            case (ValueKind.Object, ""): to.Count(0); break;
+            case (ValueKind.Object, string it): to.Count(int.Parse(it, CultureInfo.InvariantCulture)); break;
             case (ValueKind.Texts, IReadOnlyDictionary<string, string> it):
                 to.Count(it.Count);
                 foreach ((string key, string text) in it) { to.Text(key); to.Text(text); }
@@ -49,7 +50,8 @@ internal static class Value
                 to.Count(it.Count);
                 foreach ((string key, float number) in it) { to.Text(key); to.Float(number); }
                 break;
-            default: throw new ArgumentException($"A {value?.GetType().Name ?? "missing value"} can't travel as {kind}.");
+            default:
+                throw new ArgumentException($"A {value?.GetType().Name ?? "missing value"} can't travel as {kind}.");
         }
     }
 
@@ -67,7 +69,9 @@ internal static class Value
             case ValueKind.Text: return from.Text();
             case ValueKind.Vector: return from.Vector();
             case ValueKind.Rotation: return from.Rotation();
-            case ValueKind.Object: return from.Count(int.MaxValue) is var id and not 0 ? id.ToString(CultureInfo.InvariantCulture) : "";
+            case ValueKind.Object:
+                int id = from.Count(int.MaxValue);
+                return id == 0 ? "" : id.ToString(CultureInfo.InvariantCulture);
             case ValueKind.Texts: return ReadMap(ref from, static (ref WireReader it) => it.Text());
             case ValueKind.Numbers: return ReadMap(ref from, static (ref WireReader it) => it.Float());
             default:
@@ -76,26 +80,13 @@ internal static class Value
         }
     }
 
-    public static void Write(WireWriter to, IReadOnlyDictionary<string, object?> properties)
-    {
-        to.Count(properties.Count);
-        foreach ((string key, object? value) in properties) { to.Text(key); Write(to, value); }
-    }
-
-    public static void Merge(this Dictionary<string, object?> into, IReadOnlyDictionary<string, object?> changes)
-    {
-        foreach ((string key, object? value) in changes) into[key] = value;
-    }
-
-    public static Dictionary<string, object?> ReadProperties(ref WireReader from) =>
-        ReadMap(ref from, static (ref WireReader it) => Read(ref it));
-
     private delegate T Reading<T>(ref WireReader from);
 
     private static Dictionary<string, T> ReadMap<T>(ref WireReader from, Reading<T> read)
     {
         Dictionary<string, T> map = [];
-        for (int left = from.Count(Limits.Entries); left > 0 && !from.IsBroken; left--) map[from.Text()] = read(ref from);
+        for (int left = from.Count(Limits.Entries); left > 0 && !from.IsBroken; left--)
+            map[from.Text()] = read(ref from);
         return map;
     }
 

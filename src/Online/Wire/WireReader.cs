@@ -5,8 +5,8 @@ using System.Text;
 namespace Skirmora.Online;
 
 /// <summary>
-/// Reads what <see cref="WireWriter"/> wrote, from a sender who may be lying. A bad value reads as nothing and spoils the
-/// rest, so whoever reads asks <see cref="IsComplete"/> once, before acting on anything.
+/// Reads what <see cref="WireWriter"/> wrote, from a sender who may be lying. A bad value reads as nothing and spoils
+/// the rest, so whoever reads asks <see cref="IsComplete"/> once, before acting on anything.
 /// </summary>
 public ref struct WireReader(ReadOnlySpan<byte> bytes, Dialect? names = null)
 {

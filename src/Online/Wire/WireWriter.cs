@@ -66,7 +66,8 @@ public sealed class WireWriter
     public void Raw(ReadOnlySpan<byte> value) => value.CopyTo(Take(value.Length));
 
     /// <summary>Fills in a number for which room was left before.</summary>
-    public void PatchShort(int at, int value) => BinaryPrimitives.WriteUInt16LittleEndian(bytes.AsSpan(at), (ushort)value);
+    public void PatchShort(int at, int value) =>
+        BinaryPrimitives.WriteUInt16LittleEndian(bytes.AsSpan(at), (ushort)value);
 
     private void Long(ulong value)
     {

@@ -6,12 +6,25 @@ namespace Skirmora.Tests.Game.Services;
 /// <summary>A whole game without a window: logs in, gets its token, and goes where the others are.</summary>
 public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
 {
+    private static readonly AnimatorController moves = Assets.Define<AnimatorController>("WalkerMoves", it =>
+    {
+        AnimatorClip clip = new AnimatorClip(1)
+            .At<Ear>(0.2f, ear => ear.Heard += "one ")
+            .At<Ear>(0.8f, ear => ear.Heard += "two ");
+        AnimatorState idle = it.State("Idle");
+        it.State("Swing", clip, factor: it.Float("Pace", 1)).Then(idle);
+    });
+
+    private static readonly Template walker = new("Walker", () =>
+        new GameObject(new WalkerView(), new Animator { Controller = moves }, new SharedFigure(), new Ear()));
+
     private readonly List<string> heard = [];
-    private readonly Template template = new("Walker", () => new GameObject(
-        new WalkerView(), new Animator { Controller = moves }, new SharedFigure(), new Ear()));
-    private GameObject? walker;
 
     public OnlineGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
+        : this(folder, backend, rooms, isAlone: false) { }
+
+    /// <param name="isAlone">Leaves the game to the server inside it.</param>
+    public OnlineGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms, bool isAlone)
     {
         Profile.Use(folder);
         TestContent.Load();
@@ -20,85 +33,121 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         {
             if (type is LogType.Error or LogType.Exception) heard.Add(line + trace);
         };
-        Scenes.Define("Arena", () => [new GameObject("Manager Game Photon",
-            new Manager_GamePhoton { Network = OnlineService.Realtime.Scene.Find(1) }, new MatchCalls())]);
+        Scenes.Define("Arena", () =>
+        [
+            new GameObject("Floor", new BoxCollider { size = new(40, 1, 40), center = new(0, -0.5f, 0) })
+            {
+                Layer = (int)Layer.Floor,
+            },
+            new GameObject("Manager Game Photon",
+                new Manager_GamePhoton { Network = OnlineService.Realtime.Scene.Find(1) }, new MatchCalls()),
+        ]);
+        Scenes.Loaded += (_, _) => Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
 
-        OnlineService.Use(backend, rooms);
+        if (!isAlone) OnlineService.Use(backend, rooms);
         OnlineService.Realtime.AddCallbackTarget(this);
-        OnlineService.Realtime.Settings.ApplicationID = "app";
         DataHub.Initialize();
+        _ = Manager_Game.I;
         Listen<SystemMessageRequest>(it => heard.Add(it.key));
-        Listen<LoginResult>(_ => heard.Add("client logged in"));
-        Listen<LoginWithCustomIDResult>(it => heard.Add($"logged in, {it.NewlyCreated}"));
+        Listen<LoginResult>(it => heard.Add("client logged in"));
+        Listen<LoginWithCustomIDResult>(it => heard.Add($"logged in, new: {it.NewlyCreated}"));
         Listen<DirectedLoginResult>(it => heard.Add("directed login"));
         Listen<GetUserDataResult>(it => heard.Add("user data"));
         Listen<PurchaseItemError>(it => heard.Add($"{it.Error}, {it.CustomData}"));
         Listen<GetPhotonAuthenticationTokenResult>(it => _ = new PlayFabPhotonConnector(
-            new(it.Request!.AuthenticationContext!.PlayFabId!, it.PhotonCustomAuthenticationToken, "1", 0, true), true, false));
+            new(it.Request!.AuthenticationContext!.PlayFabId!, it.PhotonCustomAuthenticationToken, "1", 0, true),
+            autoInitialize: true, autoDispose: false));
+
         var starter = new Starter();
         new GameObject("Starter", starter).Enter().KeepAcrossScenes();
         starter.StartRoutine(PlayFabSession.LoginRoutine());
     }
 
+    private static Component? Walker => Scenes.Find<Ear>();
+
+    private static CharacterControl? Slugger => Scenes.Find<CharacterControl>();
+
     public void Step(float seconds) => Loop.Step(seconds);
 
-    public object? Ask(string what)
+    public object? Ask(string what) => what switch
     {
-        switch (what)
-        {
-            case "heard": return string.Join("\n", heard);
-            case "is logged in": return PlayFabSession.IsClientLoggedIn();
-            case "is connected": return OnlineService.Realtime.IsConnectedToMaster;
-            case "is ready": return OnlineService.Realtime.Scene.IsReady;
-            case "buy": return GameEvent.Broadcast(new PurchaseItemRequest { CustomData = "hat" });
-            case "connect": return new Integration();
-            case "create": return OnlineService.Realtime.CreateRoom(new Dictionary<string, object?>());
-            case "join": return OnlineService.Realtime.JoinRandomRoom(new Dictionary<string, object?>());
-            case "spawn": return OnlineService.Create(template, default, Transform.Turned(90));
-            case "run": return Walker!.Need<Ear>().Speed = 5;
-            case "swing":
-                Walker!.Need<Animator>().SetFloat("Pace", 2);
-                Walker!.Need<Animator>().Play("Swing");
-                return null;
-            case "jump": return Walker!.transform.Position += new Vector3(0, 0, 50);
-            case "where": return Walker?.transform.Position ?? default;
-            case "state": return Walker?.Need<Animator>().GetState().Name ?? "";
-            case "clip events": return Walker?.Need<Ear>().Heard ?? "";
-            case "properties": return TryProperties();
-            default: throw new ArgumentException(what);
-        }
-    }
+        "heard" => string.Join('\n', heard),
+        "is logged in" => PlayFabSession.IsClientLoggedIn(),
+        "is connected" => OnlineService.Realtime.IsConnectedToMaster,
+        "is ready" => OnlineService.Realtime.Scene.IsReady,
+        "buy" => GameEvent.Broadcast(new PurchaseItemRequest { CustomData = "hat" }),
+        "connect" => new Integration(),
+        "create" => OnlineService.Realtime.CreateRoom(new PropertyTable()),
+        "join" => OnlineService.Realtime.JoinRandomRoom(new PropertyTable()),
+        "close" => Close(),
 
-    private static readonly AnimatorController moves = Assets.Define<AnimatorController>("WalkerMoves", it =>
-    {
-        AnimatorState idle = it.State("Idle");
-        it.State("Swing", new AnimatorClip(1).At<Ear>(0.2f, ear => ear.Heard += "one ").At<Ear>(0.8f, ear => ear.Heard += "two "),
-            factor: it.Float("Pace", 1)).Then(idle);
-    });
+        "spawn slugger" =>
+            OnlineService.Create(TestCast.Slugger.rendering.playModel, new(1, 0, 2), Transform.Turned(90)),
+        "run" => Slugger!.Components.Animator.Speed = 1,
+        "hurt" => Slugger!.Health = 40,
+        "slugger" => $"{Slugger?.Components.Animator.Animator.GetState().Name} {Slugger?.Health}",
+        "where is slugger" => Slugger!.transform.Position,
 
-    private GameObject? Walker => walker ??= Scenes.Find<Ear>()?.gameObject;
+        "spawn walker" => OnlineService.Create(walker, default, Quaternion.Identity),
+        "swing" => Swing(Walker!.gameObject.Need<Animator>()),
+        "jump" => Walker!.transform.Position += new Vector3(0, 0, 50),
+        "where is walker" => Walker!.transform.Position,
+        "state" => Walker!.gameObject.Need<Animator>().GetState().Name,
+        "clip events" => Walker!.gameObject.Need<Ear>().Heard,
+
+        "properties" => string.Join('\n', tries.Select(Try)),
+        _ => throw new ArgumentException(what),
+    };
 
     void IMatchmakingCallbacks.OnCreatedRoom() => OnlineService.Realtime.Scene.LoadScene(Scenes.IndexOf("Arena"));
 
-    /// <summary>Reads and writes them in every way, and tells what went wrong.</summary>
-    private static string TryProperties()
+    private static object? Swing(Animator animator)
     {
-        Player me = OnlineService.Realtime.LocalPlayer;
-        Player? other = OnlineService.Realtime.CurrentRoom?.Players.Values.FirstOrDefault(it => !it.IsLocal);
-        return string.Join('\n', new Func<object?>[]
+        animator.SetFloat("Pace", 2);
+        animator.Play("Swing");
+        return null;
+    }
+
+    private static object? Close()
+    {
+        Application.Close();
+        return null;
+    }
+
+    /// <summary>All ways to read and write properties; the last two are the master's.</summary>
+    private static readonly Func<object?>[] tries =
+    [
+        () =>
         {
-            () => { PhotonPlayerUtility.SetProperty("Character", Character.zBiter); return PhotonPlayerUtility.GetProperty("Character", Character.none); },
-            () => { me.SetProperties(new Dictionary<string, object?> { ["n"] = (int)Character.zBiter }); return PhotonPlayerUtility.GetProperty("n", Character.none); },
-            () => PhotonPlayerUtility.GetProperty("n", false),
-            () => PhotonPlayerUtility.GetProperty("missing", 7),
-            () => { PhotonPlayerUtility.SetProperty("none", null); return PhotonPlayerUtility.GetProperty("none", "text") ?? "null"; },
-            () => { PhotonPlayerUtility.SetProperty(other, "n", 1); return "written"; },
-            () => { PhotonRoomUtility.SetProperty("m", "x"); return PhotonRoomUtility.GetProperty("m", ""); },
-        }.Select(it =>
+            PhotonPlayerUtility.SetProperty("Character", Character.zBiter);
+            return PhotonPlayerUtility.GetProperty("Character", Character.none);
+        },
+        () =>
         {
-            try { return $"{it()}"; }
-            catch (Exception error) { return $"{error.GetType().Name}: {error.Message}"; }
-        }));
+            PhotonPlayerUtility.SetProperties(
+                new PropertyTable { ["n"] = (int)Character.zBiter, ["none"] = null });
+            return PhotonPlayerUtility.GetProperty("n", Character.none);
+        },
+        () => PhotonPlayerUtility.GetProperty("n", false),
+        () => PhotonPlayerUtility.GetProperty("missing", 7),
+        () => PhotonPlayerUtility.GetProperty("none", "text") ?? "null",
+        () =>
+        {
+            Player other = OnlineService.Realtime.CurrentRoom!.Players.Values.First(it => !it.IsLocal);
+            PhotonPlayerUtility.SetProperty(other, "n", 1);
+            return "written";
+        },
+        () =>
+        {
+            PhotonRoomUtility.SetProperty("m", "x");
+            return PhotonRoomUtility.GetProperty("m", "");
+        },
+    ];
+
+    private static string Try(Func<object?> it)
+    {
+        try { return $"{it()}"; }
+        catch (Exception error) { return $"{error.GetType().Name}: {error.Message}"; }
     }
 
     private void Listen<TEvent>(Action<TEvent> hear) => GameEvent.Subscribe<TEvent>(this, it =>
@@ -114,11 +163,7 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
     private sealed class Ear : Component
     {
         public string Heard { get; set; } = "";
-
-        public float Speed { get; set; }
-
-        protected override void OnFrame() => transform.Position += new Vector3(Speed * Time.Delta, 0, 0);
     }
 
-    private sealed class Integration() : AbstractPlayFabPhotonIntegration("app", autoInitialize: true, autoDispose: true);
+    private sealed class Integration() : AbstractPlayFabPhotonIntegration("", autoInitialize: true, autoDispose: true);
 }

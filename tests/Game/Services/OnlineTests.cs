@@ -14,28 +14,18 @@ public sealed class OnlineTests
     [Test]
     public void Two_games_meet_and_see_the_same()
     {
-        Client ada = Start("Ada"), ben = Start("Ben");
-        Until(() => ada.Ask<bool>("is logged in") && ben.Ask<bool>("is logged in"));
-        foreach (Client it in server.Clients) it.Ask<object>("connect");
-        Until(() => server.Clients.All(it => it.Ask<bool>("is connected")));
-        ada.Ask<bool>("create");
-        Until(() => ada.Ask<bool>("is ready"));
-        ben.Ask<bool>("join");
-        Until(() => ben.Ask<bool>("is ready"));
-        server.Step(0.2f);
-
-        Assert.That(ada.Ask<string>("properties").Split('\n'), Is.EqualTo(new[]
-        {
-            "zBiter", "zBiter", "InvalidCastException: A Int32 is no Boolean.", "7", "null", "written", "x",
-        }));
-        Assert.That(ben.Ask<string>("properties").Split('\n')[5..], Has.All.Contains("Update Now Allowed"));
-
-        ada.Ask<object>("spawn");
+        (Client ada, Client ben) = Meet();
+        ada.Ask<object>("spawn slugger");
+        server.Step(0.5f);
         ada.Ask<float>("run");
+        ada.Ask<int>("hurt");
         server.Step(1);
-        float lag = ada.Ask<Vector3>("where").X - ben.Ask<Vector3>("where").X;
-        Assert.That(lag, Is.InRange(0.3f, 0.9f), "5 m/s, seen a tenth of a second later");
+        float lag = ada.Ask<Vector3>("where is slugger").X - ben.Ask<Vector3>("where is slugger").X;
+        Assert.That(lag, Is.InRange(0.2f, 0.8f), "it runs 4.4 m/s, and is seen a tenth of a second later");
+        Assert.That(server.Clients.Select(it => it.Ask<string>("slugger")), Is.All.EqualTo("Run 40"));
 
+        ada.Ask<object>("spawn walker");
+        server.Step(0.2f);
         ada.Ask<object>("swing");
         Assert.That(ada.Ask<string>("state"), Is.EqualTo("Swing"));
         Assert.That(ben.Ask<string>("state"), Is.EqualTo("Idle"));
@@ -49,10 +39,37 @@ public sealed class OnlineTests
         for (int i = 0; i < 30; i++)
         {
             server.Step(TestServer.Frame);
-            Assert.That(ben.Ask<Vector3>("where").Z, Is.LessThan(0.1f).Or.GreaterThan(49.9f));
+            Assert.That(ben.Ask<Vector3>("where is walker").Z, Is.LessThan(0.1f).Or.GreaterThan(49.9f));
         }
-        Assert.That(ben.Ask<Vector3>("where").Z, Is.EqualTo(50).Within(0.1f));
+        Assert.That(ben.Ask<Vector3>("where is walker").Z, Is.EqualTo(50).Within(0.1f));
         Assert.That(server.Clients.Select(it => it.Ask<string>("heard")), Has.None.Contains("Exception"));
+    }
+
+    [Test]
+    public void Properties_keep_their_types_and_their_owners()
+    {
+        (Client ada, Client ben) = Meet();
+        Assert.That(ada.Ask<string>("properties").Split('\n'), Is.EqualTo(new[]
+        {
+            "zBiter", "zBiter", "InvalidCastException: A Int32 is no Boolean.", "7", "null", "written", "x",
+        }));
+        Assert.That(ben.Ask<string>("properties").Split('\n')[5..], Has.All.Contains("Update Now Allowed"));
+    }
+
+    [Test]
+    public void A_game_alone_has_a_server_of_its_own_that_remembers()
+    {
+        foreach (bool isNew in new[] { true, false })
+        {
+            Client ada = server.Start(typeof(OnlineGame), "Ada", true);
+            Until(() => ada.Ask<bool>("is logged in"));
+            ada.Ask<object>("connect");
+            Until(() => ada.Ask<bool>("is connected"));
+            ada.Ask<bool>("create");
+            Until(() => ada.Ask<bool>("is ready"));
+            Assert.That(ada.Ask<string>("heard"), Does.Contain($"logged in, new: {isNew}"));
+            ada.Ask<object>("close");
+        }
     }
 
     [Test]
@@ -65,12 +82,50 @@ public sealed class OnlineTests
         server.IsDown = static _ => false;
         Until(() => ada.Ask<bool>("is logged in"));
         server.Step(0.1f);
-        Assert.That(ada.Ask<string>("heard"), Does.EndWith("client logged in\ndirected login\nlogged in, True\nuser data"));
+        Assert.That(ada.Ask<string>("heard"),
+            Does.EndWith("client logged in\ndirected login\nlogged in, new: True\nuser data"));
 
         ada.Ask<int>("buy");
         Assert.That(ada.Ask<string>("heard"), Does.EndWith("user data"), "no answer comes inside the call");
         server.Step(0.1f);
         Assert.That(ada.Ask<string>("heard"), Does.EndWith("NotOffered, hat"));
+    }
+
+    [Test]
+    public void Testers_choose_whom_to_log_in_as()
+    {
+        Client form = server.Start(typeof(LoginForm), "Tester");
+        form.Step(0.1f);
+        string first = form.Ask<string>("text");
+        Assert.That((first.Length, form.Ask<string>("saved"), form.Ask<float>("time scale")), Is.EqualTo((36, "", 0f)));
+
+        form.Ask<object>("generate");
+        Assert.That(form.Ask<string>("text"), Has.Length.EqualTo(36).And.Not.EqualTo(first));
+        form.Ask<object>("");
+        Assert.That(form.Ask<bool>("can submit"), Is.False);
+        form.Ask<object>("reset");
+        Assert.That((form.Ask<string>("text"), form.Ask<bool>("can submit")), Is.EqualTo((first, true)));
+
+        form.Ask<object>("somebody");
+        form.Ask<object>("save");
+        form.Ask<object>("submit");
+        form.Step(0.1f);
+        Assert.That((form.Ask<string>("saved"), form.Ask<float>("time scale")), Is.EqualTo(("somebody", 1f)));
+        Assert.That(form.Ask<bool>("is logged in"));
+    }
+
+    private (Client, Client) Meet()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        Until(() => server.Clients.All(it => it.Ask<bool>("is logged in")));
+        foreach (Client it in server.Clients) it.Ask<object>("connect");
+        Until(() => server.Clients.All(it => it.Ask<bool>("is connected")));
+        ada.Ask<bool>("create");
+        Until(() => ada.Ask<bool>("is ready"));
+        ben.Ask<bool>("join");
+        Until(() => ben.Ask<bool>("is ready"));
+        server.Step(0.2f);
+        return (ada, ben);
     }
 
     private Client Start(string name) => server.Start(typeof(OnlineGame), name);

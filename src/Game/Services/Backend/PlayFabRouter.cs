@@ -27,8 +27,8 @@ public sealed class ReprtDeviceInfoResult : BackendResult;
 public sealed class ReportDeviceInfoError : AbstractPlayFabGenericError;
 
 /// <summary>
-/// Turns every backend request on the bus into one call, and the answer into events: first as the client has it, for those who
-/// care about any login or any data, then as the operation's own. Operations.targets lists them all.
+/// Turns every backend request on the bus into one call, and the answer into events: first as the client has it, for
+/// those who care about any login or any data, then as the operation's own. Operations.targets lists them all.
 /// </summary>
 public sealed partial class PlayFabRouter(BackendClient backend) : AbstractGameEventSequencer<PlayFabRouter>
 {
@@ -57,7 +57,8 @@ public sealed partial class PlayFabRouter(BackendClient backend) : AbstractGameE
             AuthenticationContext? who = result.Request?.AuthenticationContext;
             Log.Info(result is LoginResult login
                 ? $"Login result arrived => NewlyCreated: {login.NewlyCreated}, ID: {login.PlayFabId}"
-                : $"Generic result arrived => RequestType: {typeof(TRequest).Name}, EntityType: {who?.EntityType}, ID: {who?.PlayFabId}");
+                : $"Generic result arrived => RequestType: {typeof(TRequest).Name}, "
+                    + $"EntityType: {who?.EntityType}, ID: {who?.PlayFabId}");
             BroadcastGameEvent(result);
 
             TResult own = BackendJson.Read<TResult>(BackendJson.Write(result))!;

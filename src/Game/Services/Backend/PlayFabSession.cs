@@ -5,7 +5,6 @@ public sealed class PlayFabSettingsAsset : Asset
 {
     public string TitleID = "";
     public bool CreateAccount = true;
-    public string CatalogVersion = "";
     public string EncryptedRequest = "";
     public string PlayerSecret = "";
 
@@ -22,7 +21,9 @@ public static class PlayFabSession
     public static PlayFabSettingsAsset Settings =>
         field ??= Assets.Load<PlayFabSettingsAsset>("PlayFab Settings") ?? new PlayFabSettingsAsset();
 
-    /// <summary>What this player logs in with. Whoever knows it is this player, so it is shown and logged nowhere.</summary>
+    /// <summary>
+    /// What this player logs in with. Whoever knows it is this player, so it is shown and logged nowhere.
+    /// </summary>
     public static string CustomID
     {
         get => Preferences.GetString(CustomIDKey);

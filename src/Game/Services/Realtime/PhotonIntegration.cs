@@ -142,8 +142,8 @@ public abstract class AbstractPhotonGameSession<TSession> : AbstractGameEventBas
     private bool OnToken(GetPhotonAuthenticationTokenResult result)
     {
         PlayFabPhotonConnector = GetPlayFabPhotonConnector(new(
-            result.Request?.AuthenticationContext?.PlayFabId ?? "", result.PhotonCustomAuthenticationToken, PhotonGameVersion,
-            AuthType: 0, AutomaticallySyncScene: true));
+            result.Request?.AuthenticationContext?.PlayFabId ?? "", result.PhotonCustomAuthenticationToken,
+            PhotonGameVersion, AuthType: 0, AutomaticallySyncScene: true));
         return true;
     }
 

@@ -26,7 +26,8 @@ public static class PhotonPlayerUtility
         Write(player!, new Dictionary<string, object?> { [key] = value }, isAllowed, $"Key: {key}, Value: {value}");
     }
 
-    public static void SetProperties(IReadOnlyDictionary<string, object?> data) => SetProperties(Client.LocalPlayer, data);
+    public static void SetProperties(IReadOnlyDictionary<string, object?> data) =>
+        SetProperties(Client.LocalPlayer, data);
 
     public static void SetProperties(Player? player, IReadOnlyDictionary<string, object?> data)
     {
@@ -58,7 +59,9 @@ public static class PhotonRoomUtility
 
     /// <exception cref="InvalidCastException">The property is of another type.</exception>
     public static T GetProperty<T>(Room? room, string key, T defaultValue) =>
-        room is not null && room.Properties.TryGetValue(key, out object? value) ? PropertyValue.As<T>(value) : defaultValue;
+        room is not null && room.Properties.TryGetValue(key, out object? value)
+            ? PropertyValue.As<T>(value)
+            : defaultValue;
 
     public static void SetProperty(string key, object? value) => SetProperty(Current, key, value);
 
@@ -70,14 +73,17 @@ public static class PhotonRoomUtility
     public static void SetProperties(Room room, IReadOnlyDictionary<string, object?> data) =>
         Write(room, data, $"Data: {BackendJson.Write(data)}");
 
-    private static Room Current => Client.CurrentRoom ?? throw new InvalidOperationException("There is no current room.");
+    private static Room Current =>
+        Client.CurrentRoom ?? throw new InvalidOperationException("There is no current room.");
 
     private static void Write(Room room, IReadOnlyDictionary<string, object?> data, string what)
     {
         if (!Client.LocalPlayer.IsMasterClientOf(room))
-            throw new InvalidOperationException($"Photon Room Property Update Now Allowed => Target Room: {room.Name}, {what}");
+            throw new InvalidOperationException(
+                $"Photon Room Property Update Now Allowed => Target Room: {room.Name}, {what}");
         if (!room.SetProperties(data))
-            throw new InvalidOperationException($"Photon Room Property Update Failed => Target Room: {room.Name}, {what}");
+            throw new InvalidOperationException(
+                $"Photon Room Property Update Failed => Target Room: {room.Name}, {what}");
     }
 }
 
