@@ -14,7 +14,7 @@ public static class GameContent
             typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Cast),
             typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
             typeof(Items), typeof(Kiosks), typeof(Places), typeof(Modes),
-            typeof(Chests), typeof(Milestones), typeof(Shop), typeof(Profile),
+            typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance));
         Assets.Open(typeof(SkillLists));
         Controls.Bind(Input.Map);

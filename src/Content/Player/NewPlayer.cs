@@ -1,7 +1,7 @@
 namespace Skirmora.Content;
 
 /// <summary>What a new player begins with, and how the program is set until somebody changes it.</summary>
-public static class Profile
+public static class NewPlayer
 {
     private static readonly AccountData Account = Define<AccountData>("Account", it =>
         (it.titleScene, it.lobbyScene) = (Places.Title, Places.Lobby));

@@ -1,0 +1,60 @@
+using Skirmora.Content;
+using Skirmora.Game.Data;
+using Skirmora.Game.Records;
+
+namespace Skirmora.Tests.Content;
+
+/// <summary>The records of somebody who has never played, on the real content.</summary>
+public class NewPlayerTests
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+    private readonly List<string> errors = [];
+
+    [OneTimeSetUp]
+    public void Begin()
+    {
+        Profile.Use(folder);
+        Log.Written += Keep;
+        DataHub.Initialize();
+    }
+
+    [OneTimeTearDown]
+    public void End()
+    {
+        DataHub.Dispose();
+        Log.Written -= Keep;
+        Profile.Release();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public void Begins_as_pip_at_dusk_with_something_to_spend()
+    {
+        Assert.That(DataHub.Account.ActiveCharacter.Data, Is.EqualTo(Cast.Pip));
+        Assert.That(DataHub.Account.ActiveCharacter.Tier?.Name, Is.EqualTo("Tier.1"));
+        Assert.That(DataHub.Account.ActiveGameMode.Data, Is.EqualTo(Modes.NightMarket));
+        Assert.That(DataHub.Talents.Any(it => it.IsUnlockPurchasable));
+        Assert.That(errors, Is.Empty);
+    }
+
+    [Test]
+    public void Can_buy_everybody_once()
+    {
+        DataHub.Currencies.Get(Money.Coins).Amount = 100_000;
+        foreach (ShopItemData offer in Shop.Characters)
+        {
+            DataHub.ShopItems.Get(offer).RequestPurchase();
+            int left = DataHub.Currencies.Get(Money.Coins).Amount;
+            DataHub.ShopItems.Get(offer).RequestPurchase();
+            Assert.That(DataHub.Currencies.Get(Money.Coins).Amount, Is.EqualTo(left), "The second time it costs nothing.");
+        }
+        Assert.That(Cast.Playable.All(who => DataHub.Characters.Get(who).IsUnlocked));
+        Assert.That(Chests.Coffin.CreateUnpackContents(), Is.Not.Null, "Nobody new is left, but there is always money.");
+        Assert.That(errors, Is.Empty);
+    }
+
+    private void Keep(string message, string trace, LogType type)
+    {
+        if (type is LogType.Error or LogType.Exception) errors.Add(message);
+    }
+}
