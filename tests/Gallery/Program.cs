@@ -2,10 +2,12 @@ using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
 using Skirmora.Desktop;
 using Skirmora.Tests.Gallery;
+using Skirmora.Tests.Gallery.Match;
 
 // Without arguments, opens the gallery: Page Up and Page Down go from one exhibit to the next.
 // --pictures FOLDER renders exhibits to files, --size 1920x1080 and --language Korean vary them; other words are names
 // or sections.
+// "match" starts a match at once; see QuickStart.
 // "sounds" makes the sound files from their recipes: all, or those that are named.
 if (args is ["sounds", .. var sounds])
 {
@@ -28,6 +30,19 @@ if (window is null)
     return 1;
 }
 if (options.TryGetValue("--language", out string? language)) Localization.Language = Enum.Parse<SystemLanguage>(language);
+if (wanted is ["match", .. var names])
+{
+    QuickStart.Begin(names);
+    for (int second = 0; options.TryGetValue("--pictures", out string? album) && second < 12; second++)
+    {
+        for (int i = 0; i < 60; i++) window.Frame();
+        Directory.CreateDirectory(album);
+        new Screenshot().Save(Path.Combine(album, $"match-{second:00}.png"));
+    }
+    if (!options.ContainsKey("--pictures")) window.Run();
+    Application.Close();
+    return 0;
+}
 Assets.Open(typeof(CharacterAnimators), typeof(Portraits));
 Template[] exhibits =
 [

@@ -1,3 +1,5 @@
+using Skirmora.Content.Interface;
+
 namespace Skirmora.Content;
 
 /// <summary>The kinds of match.</summary>
@@ -8,6 +10,9 @@ public static class Modes
     /// <summary>Easy to tell apart on the map, and none of them a race's own.</summary>
     private static readonly SlotDataCategory eight = Slots("Eight",
         "#FFD166", "#E4572E", "#2E86AB", "#5CE1E6", "#7FB069", "#FF8FA3", "#B58BD6", "#F2EFE6");
+
+    /// <summary>The match itself, which takes all its rules from the mode.</summary>
+    private static readonly Template session = new("Session", static () => new GameObject(new GameSession()));
 
     private static readonly GameModeRuleData oneRound =
         Define<GameModeRuleData>("OneRound", it => it.Database = [Define<SegmentLifecycle_Default>(_ => { })]);
@@ -62,6 +67,7 @@ public static class Modes
         Define<GameModeData>(name, it =>
         {
             (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], oneRound);
+            (it.sessionPrefab, it.sceneLoaderPrefab) = (session, Cover.Match);
             it.slot = new() { category = slots, slotTargets = Players };
             (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Anybody, OtherPlayers, OtherPlayers);
             (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Players, Players);

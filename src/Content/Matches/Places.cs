@@ -11,7 +11,7 @@ public static class Places
         Boot = Place("Boot"), Title = Place("Title"), Lobby = Place("Lobby"), NextMatch = Place("NextMatch");
 
     /// <summary>Lamps and a kiosk in the middle, bushes and corners around it.</summary>
-    public static readonly SceneReferenceRegistry NightMarket = Place("NightMarket", balance: new()
+    public static readonly SceneReferenceRegistry NightMarket = Place("NightMarket", Arenas.NightMarket.Build, new()
     {
         pseudoPlayerCount = 8, keyPilotRaceRatio = .5f,
         humanCharacterRatioFactorTable = Evenly(hPip, hSlugger, hMedic, hRanger, hChief, hCook),
@@ -23,7 +23,7 @@ public static class Places
     public static readonly SceneReferenceRegistry BackYard = Place("BackYard",
         balance: new() { creepCount = 6, creepRaceRatio = .5f, creepTypeRatio = 1 });
 
-    public static readonly SceneSettings Arenas = Define<SceneSettings>(it => it.Database = [NightMarket, BackYard]);
+    public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, BackYard]);
 
     private static SceneReferenceRegistry Place(
         string name, Func<IEnumerable<GameObject>>? build = null, SceneBalanceData? balance = null)

@@ -34,7 +34,7 @@ public static class Items
     public static readonly ItemBundleSettings All =
         Define<ItemBundleSettings>(it => it.Database = [SmallChange, Purse, SoupBowl, Thermos]);
 
-    public static readonly BushData Bush = Define<BushData>("Bush", _ => { });
+    public static readonly BushData Bush = Define<BushData>("Bush", it => it.playModel = Landmarks.Bush);
 
     public static readonly BushSettings Bushes = Define<BushSettings>(it => it.Database = [Bush]);
 

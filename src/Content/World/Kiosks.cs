@@ -27,14 +27,14 @@ public static class Kiosks
     /// <summary>Something to eat, and three surprises.</summary>
     public static readonly SelectableKioskData NightKiosk = Define<SelectableKioskData>("NightKiosk", it =>
     {
-        (it.capacity, it.cooltime) = (4, 20);
+        (it.capacity, it.cooltime, it.playModel) = (4, 20, Landmarks.Kiosk);
         it.availableItemList = AllItems.Database;
         it.itemCategoryWhiteList = it.itemCategoryBlackList = [Food];
     });
 
     /// <summary>Whoever comes first has soup.</summary>
     public static readonly AutomaticKioskData VendingMachine = Define<AutomaticKioskData>("VendingMachine", it =>
-        (it.capacity, it.cooltime, it.bundle) = (1, 30, Items.Thermos));
+        (it.capacity, it.cooltime, it.bundle, it.playModel) = (1, 30, Items.Thermos, Landmarks.Kiosk));
 
     public static readonly KioskSettings All = Define<KioskSettings>(it => it.Database = [NightKiosk, VendingMachine]);
 

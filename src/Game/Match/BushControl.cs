@@ -1,3 +1,5 @@
 namespace Skirmora.Game.Match;
 
 public sealed class BushControl : Component;
+
+public sealed class BushPhotonView : ObjectPhotonView;

@@ -1,3 +1,5 @@
 namespace Skirmora.Game.Match;
 
 public sealed class KioskControl : Component;
+
+public sealed class KioskPhotonView : ObjectPhotonView;

@@ -70,7 +70,7 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
     {
         if (IsInitialized) return true;
         IsInitialized = true;
-        Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
+        Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask() | Layer.Kiosk.ToLayerMask());
         PlayerData.Reset();
         new Pilot().Initialize(OnlineService.Realtime.LocalPlayer);
         return true;

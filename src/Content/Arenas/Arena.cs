@@ -1,0 +1,43 @@
+using Quillmark;
+using Skirmora.Content.Models;
+
+namespace Skirmora.Content.Arenas;
+
+/// <summary>What all arenas have, whatever else stands in them.</summary>
+internal static class Arena
+{
+    /// <summary>How far the ground goes on beyond the walls, into the dark.</summary>
+    private const float Margin = 6, FadeWidth = 5;
+
+    /// <param name="size">Between the outer walls, in x and z; the middle lies at the origin.</param>
+    /// <param name="floor">The colour of the ground at a place, as if it were fully lit.</param>
+    public static GameObject[] Build(Vector2 size, Func<float, float, Color> floor, params GameObject[] things) =>
+    [
+        new("Floors", Floor(size, floor)),
+        new("Scenery", [.. things]),
+        new("Border", Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90)),
+        new("Manager Game", new Manager_Game()),
+        new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
+    ];
+
+    public static GameObject Bush(float x, float z) => new GameObject("Bush Place", new Pivot_Bush { bushData = Items.Bush }).At(x, z);
+
+    /// <summary>Its counter is in the way from the start, so that ways lead around it.</summary>
+    public static GameObject Kiosk(KioskData data, float x, float z, float yaw = 0) =>
+        new GameObject("Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
+        { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
+
+    private static GameObject Floor(Vector2 size, Func<float, float, Color> paint) => new("Floor",
+        new FloorRenderer
+        {
+            size = size + new Vector2(2 * Margin),
+            paint = (x, z) => paint(x, z) * (1 - Space.SmoothStep(0, FadeWidth, DistanceOutside(size, x, z))),
+        },
+        new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) })
+    { Layer = (int)Layer.Floor };
+
+    private static float DistanceOutside(Vector2 size, float x, float z) =>
+        MathF.Max(MathF.Abs(x) - size.X / 2, MathF.Abs(z) - size.Y / 2);
+
+    private static GameObject Side(float length, float x, float z, float yaw = 0) => ArenaKit.Wall(length).At(x, z, yaw);
+}

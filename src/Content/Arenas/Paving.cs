@@ -1,0 +1,80 @@
+using static Skirmora.Engine.Color;
+using static Skirmora.Engine.Space;
+
+namespace Skirmora.Content.Arenas;
+
+/// <summary>What the floors of arenas are made of: the colours as they are in full light, by x and z in metres.</summary>
+internal static class Paving
+{
+    public const float KerbWidth = .11f;
+
+    /// <summary>How far an ornament reaches from its middle.</summary>
+    public const float OrnamentRadius = 3.55f;
+
+    public static readonly Color Kerb = Hex("#A9A59E");
+
+    private static readonly Color Asphalt = Hex("#59616F"), Zebra = Hex("#B9B7B0"), Line = Hex("#D9C27A");
+    private static readonly Color Green = Hex("#4C7D5A"), Slab = Hex("#747384"), Ring = Hex("#C9BCA6"), Ground = Hex("#6E6B7C");
+    private static readonly Color[] Wedges = [Hex("#8C8794"), Hex("#7B7787")], Petals = [Hex("#A58555"), Hex("#C2A16B")];
+
+    /// <summary>Square slabs; every second row is moved by half a slab.</summary>
+    public static Color Slabs(float x, float z)
+    {
+        const float Size = 1.3f;
+        int column = (int)MathF.Floor(x / Size);
+        float alongColumn = z / Size + (column & 1) * .5f;
+        int row = (int)MathF.Floor(alongColumn);
+        float u = x / Size - column, v = alongColumn - row;
+        float toJoint = Size * MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v));
+        return Slab * ((1 + .17f * (Noise(column, row) - .5f)) * (.76f + .24f * SmoothStep(.012f, .034f, toJoint)));
+    }
+
+    public static Color Grass(float x, float z)
+    {
+        float patch = Noise((int)MathF.Floor(1.2f * x + .5f * z), (int)MathF.Floor(1.3f * z - .4f * x));
+        return Green * (.95f + .10f * patch);
+    }
+
+    /// <param name="across">From the kerb.</param>
+    /// <param name="along">From the middle of the crossing.</param>
+    public static Color Street(float across, float along)
+    {
+        const float Stripe = .95f;
+        if (across < 2 * KerbWidth) return Kerb;
+        if (MathF.Abs(across - .55f) < .05f) return Line;
+        bool isCrossing = along is > -1.3f and < 1.5f && across > Stripe;
+        return isCrossing && across % Stripe < .5f ? Zebra : Asphalt;
+    }
+
+    /// <summary>From outside: ring, wedges, ring, eight petals around a disc.</summary>
+    public static Color Flower(Vector2 fromCenter)
+    {
+        float radius = fromCenter.Length();
+        float turn = MathF.Atan2(fromCenter.Y, fromCenter.X) / MathF.Tau + .5f;
+        if (radius is > 3.35f or (> 2.2f and < 2.35f) or < .45f) return Ring;
+        if (radius > 2.35f)
+        {
+            float wedge = turn * 24;
+            bool isJoint = MathF.Abs(wedge % 1 - .5f) > .5f - .042f / radius;
+            return Wedges[(int)wedge % 2] * (isJoint ? .74f : 1);
+        }
+        float petal = turn * 8 % 1;
+        float petalEdge = 1.03f + .98f * MathF.Abs(2 * petal - 1);
+        return radius > petalEdge ? Ground : Petals[petal > .5f ? 1 : 0];
+    }
+
+    /// <summary>The same value from 0 to 1 whenever the same cell is asked for.</summary>
+    public static float Noise(int x, int y)
+    {
+        uint mixed = (uint)(x * 374761393 + y * 668265263);
+        mixed = (mixed ^ mixed >> 13) * 1274126177;
+        return (mixed >> 16 & 0xFFFF) / 65535f;
+    }
+}
+
+/// <summary>An even piece of ground with edges of its own.</summary>
+internal readonly record struct Bed(float Left, float Right, float Back, float Front)
+{
+    /// <summary>Negative outside.</summary>
+    public float DistanceInside(float x, float z) => MathF.Min(MathF.Min(x - Left, Right - x), MathF.Min(z - Back, Front - z));
+}

@@ -1,0 +1,34 @@
+namespace Skirmora.Content.Interface;
+
+/// <summary>What the player sees between two scenes: the street, and something worth knowing.</summary>
+public static class Cover
+{
+    private const float FadeTime = .18f;
+
+    private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
+
+    private static readonly AnimatorController moves = AbstractAnimationSequencePlayer.DefineController("CoverMoves",
+        new AnimatorClip(FadeTime).Animate(alpha, (0, 0), (FadeTime, 1)),
+        new AnimatorClip(FadeTime).Animate(alpha, (0, 1), (FadeTime, 0)));
+
+    /// <summary>On the way into a match, and back.</summary>
+    public static readonly Template Match = new("Cover", static () =>
+    {
+        GameObject enter = Tips("Tip.Enter.Sound", "Tip.Enter.Lamp", "Tip.Enter.Bush", "Tip.Enter.Kiosk");
+        GameObject exit = Tips("Tip.Exit.Talents", "Tip.Exit.Characters");
+        return new GameObject(
+            new Canvas { Order = 100, IsWindow = true }, new CanvasGroup { Alpha = 0 }, new Animator { Controller = moves },
+            new UISceneLoader { tipsOnEnter = enter, tipsOnExit = exit },
+            Kit.Backdrop(Backdrops.Street, .5f),
+            Kit.Text("Loading").In(Theme.Call).At(Anchors.Middle, 0, -18),
+            enter, exit);
+    });
+
+    /// <summary>Shows one of them, another one each time.</summary>
+    private static GameObject Tips(params string[] keys)
+    {
+        GameObject tips = Kit.Layers([.. keys.Select(key => Kit.Text(key).In(Theme.Label with { Color = Theme.Muted }).At(Anchors.Middle, 0, 44))]);
+        tips.Add(new PickRandomChild());
+        return tips.Fill();
+    }
+}

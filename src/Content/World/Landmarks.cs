@@ -1,0 +1,13 @@
+using Skirmora.Content.Models;
+
+namespace Skirmora.Content;
+
+/// <summary>What arenas have for everybody to use.</summary>
+public static class Landmarks
+{
+    public static readonly Template Bush = new("BushModel", static () =>
+        new GameObject(new BushControl(), new BushPhotonView(), ArenaKit.Bush(1.2f)));
+
+    public static readonly Template Kiosk = new("KioskModel", static () =>
+        new GameObject(new KioskControl(), new KioskPhotonView(), ArenaKit.Kiosk()));
+}

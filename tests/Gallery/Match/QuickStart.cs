@@ -1,0 +1,47 @@
+using Skirmora.Content;
+using Skirmora.Content.Arenas;
+
+namespace Skirmora.Tests.Gallery.Match;
+
+/// <summary>
+/// A match without title and lobby before it, in a profile of its own: "match", then the names of a character and a mode in any
+/// order. Escape leaves, and another match begins.
+/// </summary>
+public sealed class QuickStart : Component
+{
+    private GameObject view = null!;
+    private Vector3 offset;
+
+    public static void Begin(params IEnumerable<string> names)
+    {
+        Engine.Profile.Use(Path.Combine(Path.GetTempPath(), "skirmora-gallery"));
+        GameContent.Open();
+        foreach (SceneReferenceRegistry it in Assets.All.OfType<SceneReferenceRegistry>())
+            it.reference ??= Scenes.Define(it.Name, static () => []);
+        DataHub.Initialize();
+        foreach (string name in names)
+            if (DataHub.Characters.Find(name) is { } character) DataHub.Account.SelectActiveCharacter(character);
+            else if (DataHub.GameModes.Find(name) is { } mode) DataHub.Account.SelectActiveGameMode(mode);
+            else Console.Error.WriteLine($"There is neither a character nor a mode {name}.");
+        PlayFabSession.Login();
+        new GameObject("Quick Start", new QuickStart()).Enter().KeepAcrossScenes();
+    }
+
+    protected override void OnCreate()
+    {
+        view = Cameras.Above(default).Enter();
+        view.KeepAcrossScenes();
+        offset = view.transform.Position;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Keyboard.WentDown(Control.Escape)) DataHub.Account.ActiveGameMode.RequestExit();
+        if (PlayFabSession.IsClientLoggedIn() && Scenes.Find<UISceneLoader>() is null) DataHub.Account.PlayActiveGameMode();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Manager_Game.I.Characters.MyCharacter is { } me) view.transform.Position = me.transform.Position + offset;
+    }
+}
