@@ -5,14 +5,14 @@ namespace Skirmora.Content.Interface;
 /// <summary>What lies over the arena. Every text here has a dark rim.</summary>
 public static partial class Kit
 {
-    /// <summary>Name, level and health over somebody's head. Its lower edge is where it hangs.</summary>
+    /// <summary>Name, level and health. Let it hover over somebody's head.</summary>
     public static GameObject Overhead(Binding<string?> name, Binding<string?> level, Binding<float> health, bool isHuman)
     {
         Color race = isHuman ? Theme.Human : Theme.Zombie;
         GameObject bar = HealthBar(health, isHuman ? Theme.HumanBar : Theme.ZombieBar, parts: 4);
         return Layers(
             bar.Fill(), LevelDisc(level, 20, race).At(Anchors.Left, -13),
-            Text(name).In(new TextStyle(Theme.Bold, 14).Outlined).At(Anchors.Top, -8, -20)).Sized(60, 11);
+            Text(name).In(new TextStyle(Theme.Bold, 14).Outlined).At(Anchors.Top, -8, -20)).Sized(60, 11).Pivoted(.37f, 2);
     }
 
     /// <summary>The player's own: larger, in gold, with the health as a number and the rounds that are loaded.</summary>
@@ -25,7 +25,7 @@ public static partial class Kit
             Text(healthNumber).In(new TextStyle(Theme.Bold, 11).Outlined).At(Anchors.Middle),
             LevelDisc(level, 24, Theme.Gold).At(Anchors.Left, -16),
             Text(name).In(new TextStyle(Theme.Bold, 16) { Color = Theme.Gold }.Outlined).At(Anchors.Top, -8, -23),
-            Magazine(loaded, 4).At(Anchors.BottomLeft, 9, -9)).Sized(78, 15);
+            Magazine(loaded, 4).At(Anchors.BottomLeft, 9, -9)).Sized(78, 15).Pivoted(.4f, 1.7f);
     }
 
     /// <summary>Small blocks that empty from the right.</summary>
@@ -57,13 +57,12 @@ public static partial class Kit
             new Follower<float>(left, now => ring.To = now), Icon(icon, 14));
     }
 
-    /// <summary>What a blow took or a medicine gave. It rises, fades and is gone.</summary>
-    public static GameObject FlyingNumber(string text, Gradient color, float size = 24, float tilt = 0)
+    /// <summary>What a blow took or a medicine gave. With a <see cref="Interface.FlyingNumber"/> it rises and is gone.</summary>
+    public static GameObject Number(string text, Gradient color, float size = 24, float tilt = 0)
     {
         GameObject number = Text((Binding<string?>)text).In(new TextStyle(Theme.Black, size) { Color = color, Spacing = -.5f, Outline = size * .1f });
         number.Need<Label>().OutlineColor = Theme.Ink;
         number.Need<Area>().Angle = tilt;
-        number.Add(new FlyingNumber());
         return number;
     }
 
@@ -80,6 +79,20 @@ public static partial class Kit
             },
             Icon("stopwatch", 24).In(Theme.Amber), digits);
     }
+
+    /// <summary>The frame around a map, or around what a camera sees of it.</summary>
+    public static GameObject Map(params ReadOnlySpan<EngineObject> parts) => new(
+        new Area { Size = new(168, 168) },
+        new Plate
+        {
+            Color = new(Hex("1C2A33F0"), Hex("131C23F0")), Cut = 14, Border = Theme.Edge, IsPointerTarget = false,
+            Shadow = new(Black.WithAlpha(.45f), 14, 6),
+        },
+        new GameObject([new Area(), new Mask(), .. parts]).Fill(2));
+
+    /// <summary>Somebody on the map.</summary>
+    public static GameObject MapDot(Color race) =>
+        new(new Area { Size = new(7.5f, 7.5f) }, new Disc { Color = Theme.Ink, Inset = -1.25f }, new Disc { Color = race });
 
     /// <summary>The way to the next level of this match.</summary>
     public static GameObject Experience(Binding<string?> level, Binding<float> progress, Binding<string?> numbers) => Layers(
@@ -124,16 +137,15 @@ public static partial class Kit
         return it;
     }
 
-    /// <summary>A place on the board.</summary>
+    /// <summary>A place on the board. The first has a crown, and the player's own is amber.</summary>
     public static GameObject RankRow(
-        Binding<string?> rank, Binding<string?> face, Color race, Binding<string?> name, Binding<string?> score, Binding<bool> isSelf)
+        Binding<string?> rank, Binding<string?> face, Color race, Binding<string?> name, Binding<string?> score,
+        Binding<bool> isSelf)
     {
         var plate = new Plate { Cut = 7, Radius = 3, IsPointerTarget = false };
-        GameObject[] texts =
-        [
-            Text(rank).In(new TextStyle(Theme.Bold, 15)).Aligned(.5f).Sized(18, 0), Text(name).In(new TextStyle(Theme.Bold, 14) { Fit = TextFit.Cut }).Grow(),
-            Text(score).In(new TextStyle(Theme.Bold, 15)),
-        ];
+        GameObject place = Text(rank).In(new TextStyle(Theme.Bold, 15)).Aligned(.5f).Sized(18, 0);
+        GameObject who = Text(name).In(new TextStyle(Theme.Bold, 14) { Fit = TextFit.Cut }).Grow();
+        GameObject points = Text(score).In(new TextStyle(Theme.Bold, 15)), crown = Icon("queen-crown", 17).In(Theme.Gold);
         return new(
             new Area { Size = new(200, 29) }, plate, new Row { Padding = new(8, 0, 12, 0), Spacing = 7 },
             new Follower<bool>(isSelf, now =>
@@ -141,9 +153,10 @@ public static partial class Kit
                 plate.Color = now
                     ? new(Theme.Amber.WithAlpha(.95f), Hex("F09A24F2"))
                     : new Gradient(Theme.Ink.WithAlpha(.66f), Theme.Ink.WithAlpha(.5f));
-                foreach (GameObject text in texts) text.In(now ? Theme.Ink : Theme.Text);
+                foreach (GameObject text in (ReadOnlySpan<GameObject>)[place, who, points]) text.In(now ? Theme.Ink : Theme.Text);
             }),
-            texts[0], Face(face, race, 24), texts[1], texts[2]);
+            new Follower<string?>(rank, now => crown.SetActive(now == "1")),
+            place, Face(face, race, 24), who, crown, points);
     }
 
     /// <summary>A face in a ring in the colour of its race.</summary>

@@ -21,6 +21,26 @@ public sealed class FlyingNumber : Component
     }
 }
 
+/// <summary>Keeps an element over a point of the world. Until it has a target it stays where it was put.</summary>
+public sealed class Hovering : Component
+{
+    public Transform? target;
+
+    /// <summary>Metres above the target.</summary>
+    public float height;
+
+    private Area area = null!;
+
+    protected override void OnCreate() => area = gameObject.Need<Area>();
+
+    protected override void OnLateFrame()
+    {
+        if (target is null || Camera.Main is not { } camera) return;
+        Vector3 seen = camera.WorldToViewport(target.Position + new Vector3(0, height, 0));
+        area.Shift = Vector2.Round(new Vector2(seen.X, 1 - seen.Y) * Screen.Canvas);
+    }
+}
+
 /// <summary>Minutes and seconds. The last ten are red and beat.</summary>
 public sealed class Countdown(Binding<int> seconds) : Setter<int>(seconds)
 {

@@ -32,6 +32,13 @@ public static class Placing
         return it;
     }
 
+    /// <summary>The point of it that stands at its place, as a share of its size.</summary>
+    public static GameObject Pivoted(this GameObject it, float x, float y)
+    {
+        it.Need<Area>().Pivot = new(x, y);
+        return it;
+    }
+
     /// <summary>0 means as large as the content, or as the row or column allows.</summary>
     public static GameObject Sized(this GameObject it, float width, float height)
     {

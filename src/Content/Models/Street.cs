@@ -1,3 +1,4 @@
+using static Skirmora.Content.Models.ArenaKit;
 using static Skirmora.Content.Palette;
 using static Skirmora.Engine.Color;
 using static Skirmora.Engine.Space;
@@ -13,7 +14,6 @@ public sealed class Street
     private const float HouseFront = -3.5f, Kerb = -1.5f, HalfLength = 12;
 
     private static readonly Color warmPane = Hex("#FFC66B"), shopLight = Hex("#FFD08A"), shopGlow = new(.29f, .16f, .06f);
-    private static readonly Color streetLight = Hex("#FF9A38") * 1.25f, metal = Hex("#3B4658"), wood = Hex("#A8774A");
     private static readonly Color earth = Hex("#8C4B36"), leaves = Hex("#4F8A4A");
 
     private static readonly House[] houses =
@@ -25,8 +25,7 @@ public sealed class Street
         new(8.6f, 4.6f, 5.4f, Hex("#A98A52"), Hex("#E8DCC6"), Green, HasShop: true),
     ];
 
-    private static Mesh? mesh;
-    private static readonly List<(Vector3 place, Color color)> lamps = [];
+    private static readonly Lazy<Mesh> mesh = new(() => new Street().Build());
 
     private readonly Random random = new(7);
     private readonly Shape shape = new();
@@ -34,29 +33,23 @@ public sealed class Street
     /// <summary>With whoever stands in it.</summary>
     public static GameObject Create(params ReadOnlySpan<GameObject> people)
     {
-        mesh ??= new Street().Build();
-        var street = new GameObject(new MeshRenderer { mesh = mesh, materials = [Material.Still] });
-        foreach ((Vector3 place, Color color) in lamps)
-        {
-            var lamp = new GameObject(new Light { color = color, isPassing = true }) { transform = { LocalPosition = place } };
-            if (place.Y > 2) lamp.Add(new GlowRenderer { color = streetLight.WithAlpha(.48f), size = 6.8f });
-            lamp.SetParent(street, keepPlace: false);
-        }
-        foreach (GameObject it in people) it.SetParent(street, keepPlace: false);
+        var street = new GameObject(
+            new GameObject(new MeshRenderer { mesh = mesh.Value }),
+            StreetLamp(7).At(-3.25f, .1f, 90), StreetLamp(7).At(2.6f, -1.9f, 90),
+            Crate(1).At(-4.7f, 1, 6), Crate(.8f).At(-4.5f, 2.15f, -12), Crate(.72f).At(-4.8f, 1.1f, 26, height: 1),
+            Crate(1.05f).At(4.6f, .3f, -9), Crate(.9f).At(5.3f, 1.8f, 17));
+        foreach (MeshRenderer it in street.AllBelow<MeshRenderer>()) (it.isStatic, it.materials) = (false, [Material.Still]);
+        foreach (House it in houses)
+            if (it.HasShop)
+                new GameObject(new Light { color = shopGlow }).At(it.Middle - .35f, HouseFront + 1.1f, height: 1.3f).SetParent(street);
+        foreach (GameObject it in people) it.SetParent(street);
         return street;
     }
 
     private Mesh Build()
     {
-        AddLamp(-3.25f, .1f);
-        AddLamp(2.6f, -1.9f);
         foreach (House house in houses) AddHouse(house);
         AddGround();
-        AddCrate(-4.7f, 1, 1, 6);
-        AddCrate(-4.5f, 2.15f, .8f, -12);
-        AddCrate(-4.8f, 1.1f, .72f, 26, height: 1);
-        AddCrate(4.6f, .3f, 1.05f, -9);
-        AddCrate(5.3f, 1.8f, .9f, 17);
         AddBarrel(1.5f, -.6f, Vermilion);
         AddBarrel(3.7f, -.5f, Green);
         AddPlanter(-1.2f, -2);
@@ -134,7 +127,6 @@ public sealed class Street
         float middle = house.Middle - .35f, width = house.Width * .52f;
         shape.From(Move(middle, 0, HouseFront));
         shape.Glow(shopLight).Box(new(0, 1.2f, .03f), new(width, 1.35f, .08f), .02f);
-        lamps.Add((new(middle, 1.3f, HouseFront + 1.1f), shopGlow));
 
         shape.Paint(house.Trim).Box(new(0, .5f, .08f), new(width + .13f, .12f, .12f), .02f);
         for (int i = 0; i <= 3; i++)
@@ -158,37 +150,6 @@ public sealed class Street
             shape.Paint(i % 2 == 0 ? house.Accent : Hex("#F2E9D6"));
             shape.Box(new(0, 2.1f, .42f), new(width, .06f, .95f), .02f, Turn(30, 0, 0));
             shape.Ball(new(0, 1.855f, .82f), new(width / 2, .13f, .03f), 8);
-        }
-    }
-
-    /// <summary>The globe hangs in front of the post, in a dark ring.</summary>
-    private void AddLamp(float x, float z)
-    {
-        const float Arm = .62f;
-        Matrix4x4 place = Yaw(90) * Move(x, 0, z);
-        shape.From(place).Paint(metal);
-        shape.Lathe(Matrix4x4.Identity, 8, (0, 0), (.20f, 0), (.20f, .12f), (.11f, .22f), (.062f, .34f));
-        shape.Rod(new(0, 2.9f, 0), new(0, .3f, 0), .045f, .06f, 7).Limb(new(0, 2.9f, 0), new(0, 3.05f, .55f), .045f, .04f, 6);
-        shape.Lathe(Move(0, 2.87f, Arm), 12, (.25f, 0), (.315f, .01f), (.315f, .06f), (.25f, .07f));
-        shape.Paint(Hex("#5E6D85")).Lathe(Move(0, 3.03f, Arm), 10, (.19f, 0), (.17f, .05f), (.05f, .10f), (0, .11f));
-
-        Vector3 globe = new(0, 2.88f, Arm);
-        shape.Glow(Hex("#FFE2A8")).Ball(globe + new Vector3(0, .05f, 0), new(.27f, .17f, .27f), 12);
-        lamps.Add((Vector3.Transform(globe, place), streetLight));
-    }
-
-    private void AddCrate(float x, float z, float size, float yaw, float height = 0)
-    {
-        float plank = .15f * size, edge = (size - plank) / 2;
-        shape.From(Yaw(yaw) * Move(x, height, z));
-        shape.Paint(wood * Luck(.77f, .87f)).Box(new(0, size / 2, 0), new(.94f * size), .01f);
-        shape.Paint(wood * Luck(1, 1.12f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            shape.Box(new(0, size - .28f * plank, side * edge), new(size, .6f * plank, plank), .012f);
-            shape.Box(new(side * edge, size - .28f * plank, 0), new(plank, .6f * plank, size - 2 * plank), .012f);
-            foreach (int end in (ReadOnlySpan<int>)[-1, 1])
-                shape.Box(new(side * edge, size / 2, end * edge), new(1.04f * plank, .96f * size, 1.04f * plank), .012f);
         }
     }
 

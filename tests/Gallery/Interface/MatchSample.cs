@@ -1,4 +1,6 @@
+using Skirmora.Content.Arenas;
 using Skirmora.Content.Interface;
+using Skirmora.Content.Models;
 using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Tests.Gallery.Interface;
@@ -13,10 +15,19 @@ public static class MatchSample
     ];
 
     public static readonly Template Template = new("ui-match-hud", () => new(
+        Plaza.Scenery(), Plaza.Greenery(), Cameras.Above(new(.15f, 0, -.15f)), Fight(), Hud()));
+
+    private static GameObject Hud() => new(
         new Canvas(),
         Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
         Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200),
-        Fighters().Fill(),
+        Streets().At(Anchors.TopLeft, 24, 16),
+        Objective().At(Anchors.TopLeft, 24, 194),
+        Number("128", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), 40, -6).At(Anchors.TopLeft, 788, 270),
+        Number("46", Color.White).At(Anchors.TopLeft, 808, 325),
+        Number("73", Color.White, 26).At(Anchors.TopLeft, 382, 462),
+        Number("+60", new(Color.Hex("D5F7B8"), Theme.Gain)).At(Anchors.TopLeft, 332, 270),
+        Number("-32", new(Color.Hex("FFB0A0"), Theme.Danger), 26).At(Anchors.TopLeft, 468, 328),
         Clock(161).At(Anchors.Top, 0, 16),
         Announcement(
             Face("Pip.Face", Theme.Human, 26), Name("nightowl", Theme.Human), Text("Match.KnockedOut").In(Theme.Running with { Size = 16 }),
@@ -31,7 +42,35 @@ public static class MatchSample
         Use("sprint", Theme.Amber, new(0, "", "", true)).At(Anchors.BottomRight, 237, 47),
         Use("flashlight", Theme.Amber, new(.38f, "4", "", true)).At(Anchors.BottomRight, 247, 141),
         Use("medicines", Theme.Gain, new(0, "", "2", true)).At(Anchors.BottomRight, 189, 221),
-        Use("radar-sweep", Theme.Amber, new(0, "", "", false), 58).At(Anchors.BottomRight, 93, 243)));
+        Use("radar-sweep", Theme.Amber, new(0, "", "", false), 58).At(Anchors.BottomRight, 93, 243));
+
+    private static GameObject Streets()
+    {
+        const float PerMetre = 8;
+        List<GameObject> marks = [];
+        foreach (BoxCollider it in Plaza.Scenery().AllBelow<BoxCollider>())
+        {
+            if (it.size.X > 20) continue;
+            GameObject wall = Fill(Color.Hex("5B7686")).Sized(MathF.Max(2.5f, it.size.X * PerMetre), MathF.Max(2.5f, it.size.Z * PerMetre));
+            wall.Need<Area>().Angle = -it.transform.Yaw;
+            marks.Add(On(wall, it.transform.Position));
+        }
+        foreach ((float x, float z, bool isHuman) in (ReadOnlySpan<(float, float, bool)>)
+            [(1.5f, .1f, false), (-4.75f, -.55f, true), (-2.3f, 2.6f, false), (3.4f, 2.7f, true), (4.4f, -1.7f, false), (.9f, 3.6f, true)])
+            marks.Add(On(MapDot(isHuman ? Theme.Human : Theme.Zombie), new(x, 0, z)));
+        GameObject self = Icon("pointer", 13);
+        self.Need<Area>().Angle = 102;
+        marks.Add(On(self, new(-.95f, 0, .05f)));
+        return Map([.. marks]);
+
+        static GameObject On(GameObject mark, Vector3 place) => mark.At(Anchors.Middle, place.X * PerMetre, place.Z * PerMetre);
+    }
+
+    private static GameObject Objective() => Inset(
+        Icon("death-skull", 24),
+        Column(
+            Row(Text("Match.KnockOuts").In(Theme.Note with { Size = 12, Color = Theme.Text }).Grow(), Text("6/10").In(Theme.Label with { Size = 14 })),
+            Bar(.6f, Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow()).Sized(168, 46);
 
     private sealed record State(float Cooldown, string Seconds, string Charges, bool IsUsable);
 
@@ -40,15 +79,33 @@ public static class MatchSample
 
     private static GameObject Name(string name, Color race) => Text((Binding<string?>)name).In(new TextStyle(Theme.Bold, 18) { Color = race });
 
-    private static GameObject Fighters() => Layers(
-        OwnOverhead("nightowl", "7", .72f, "964", 2.5f).At(Anchors.TopLeft, 529, 269),
-        Row(
-            StatusEffect("run", Theme.Gain, .7f), StatusEffect("shield", Theme.Cyan, .35f), StatusEffect("pill", Theme.Danger, .5f))
-            .Spaced(4).At(Anchors.TopLeft, 521, 219),
-        Overhead("Mistral", "6", .88f, true).At(Anchors.TopLeft, 268, 233),
-        Overhead("Gravel", "9", .46f, false).At(Anchors.TopLeft, 717, 251),
-        Overhead("Sirene", "7", .6f, false).At(Anchors.TopLeft, 914, 166),
-        Overhead("toothy_77", "5", .18f, false).At(Anchors.TopLeft, 429, 421),
-        Overhead("Dr Hum", "6", .95f, true).At(Anchors.TopLeft, 870, 428),
-        Overhead("Bo", "4", .8f, true).At(Anchors.TopLeft, 678, 488));
+    /// <summary>A moment of a fight, each figure with its plate over its head.</summary>
+    private static GameObject Fight()
+    {
+        var plates = new GameObject(new Canvas { Order = -1 });
+        GameObject own = OwnOverhead("nightowl", "7", .72f, "964", 2.5f);
+        Row(StatusEffect("run", Theme.Gain, .7f), StatusEffect("shield", Theme.Cyan, .35f), StatusEffect("pill", Theme.Danger, .5f))
+            .Spaced(4).At(Anchors.Top, -8, -50).SetParent(own, keepPlace: false);
+        return new(
+            plates,
+            Enter(Figures.Pip, own, -.95f, .05f, 78, "Attack_Activate", .235f),
+            Enter(Figures.Brute, Overhead("Gravel", "9", .46f, false), 1.5f, .12f, -72, "Attack_Activate", .045f),
+            Enter(Figures.Ranger, Overhead("Mistral", "6", .88f, true), -4.75f, -.55f, 62, "Attack_Activate", .02f),
+            Enter(Figures.Biter, Overhead("toothy_77", "5", .18f, false), -2.3f, 2.6f, 150, "Run", .02f),
+            Enter(Figures.Medic, Overhead("Dr Hum", "6", .95f, true), 3.4f, 2.7f, -70, "Run", .28f),
+            Enter(Figures.Wailer, Overhead("Sirene", "7", .6f, false), 4.4f, -1.7f, -62, "Walk", .1f),
+            Enter(Figures.Cook, Overhead("Bo", "4", .8f, true), .9f, 3.6f, 20, "Walk", .3f));
+
+        GameObject Enter(Figure figure, GameObject plate, float x, float z, float yaw, string state, float seconds)
+        {
+            var model = new FigureRenderer { figure = figure };
+            model.Strike(Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States
+                .First(it => it.Name == state).Clip.Motion!.At(seconds));
+            GameObject it = new GameObject(model).At(x, z, yaw);
+            plate.At(Anchors.TopLeft);
+            plate.Add(new Hovering { target = it.transform, height = 1.95f * figure.Scale });
+            plate.SetParent(plates, keepPlace: false);
+            return it;
+        }
+    }
 }
