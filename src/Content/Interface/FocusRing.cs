@@ -8,7 +8,11 @@ public sealed class FocusRing : Component
     private const float Distance = 5, Width = 2, GlideTime = .1f, Breath = 1.6f, WeakestBreath = .7f;
 
     private readonly Area area = new() { Anchors = Anchors.TopLeft };
-    private readonly Plate frame = new() { Color = Color.Clear, Border = Theme.Text, BorderWidth = Width, IsPointerTarget = false };
+    private readonly Plate frame = new()
+    {
+        Color = Color.Clear, Border = Theme.Text, BorderWidth = Width, IsPointerTarget = false,
+    };
+
     private readonly Disc circle = new() { Color = Theme.Text, Ring = Width };
     private Selectable? target;
     private Rect from;
@@ -39,7 +43,8 @@ public sealed class FocusRing : Component
 
     private void Follow(Selectable? next)
     {
-        from = target.Exists() ? new(area.Position.X, area.Position.Y, area.Size.X, area.Size.Y) : next is null ? default : PlaceOf(next);
+        if (target.Exists()) from = new(area.Position.X, area.Position.Y, area.Size.X, area.Size.Y);
+        else if (next is not null) from = PlaceOf(next);
         target = next;
         time = 0;
         if (next is null) return;

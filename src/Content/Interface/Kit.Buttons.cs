@@ -6,7 +6,7 @@ public static partial class Kit
     public static GameObject Button(
         string key, AbstractGameObjectInvokerAsset? action, ButtonStyle? style = null, string? icon = null)
     {
-        GameObject label = Text(key).In(Theme.Label with { Size = 17 });
+        GameObject label = Text(key).In(Theme.Bold(17));
         return icon is null
             ? Button(style ?? ButtonStyle.Secondary, action, label)
             : Button(style ?? ButtonStyle.Secondary, action, Icon(icon, 23), label);
@@ -15,20 +15,23 @@ public static partial class Kit
     public static GameObject IconButton(string icon, AbstractGameObjectInvokerAsset? action, float size = 22) =>
         Button(ButtonStyle.Secondary, action, Icon(icon, size)).Sized(46, 46);
 
-    /// <summary>A button with anything in it, side by side. What has the usual colour of texts takes that of the button's.</summary>
+    /// <summary>A button with anything in it, side by side. Whatever has no colour of its own takes the button's.</summary>
     public static GameObject Button(
         ButtonStyle style, AbstractGameObjectInvokerAsset? action, params ReadOnlySpan<EngineObject> content)
     {
-        var face = new Plate { Cut = style.Cut, IsPointerTarget = false };
-        GameObject body = new([
-            new Area { Grow = 1 }, face, new Row { Align = new(.5f), Padding = new(14, 0, 14, 0), Spacing = 7 }, .. content]);
+        Plate face = Face(default, style.Cut);
+        var inside = new Row { Align = new(.5f), Padding = new(14, 0, 14, 0), Spacing = 7 };
+        GameObject body = new([new Area { Grow = 1 }, face, inside, .. content]);
         Write(body, style.Ink);
         return new(
             new Area { Size = new(0, Theme.ButtonHeight) },
             new Column { Padding = new(0, 0, 0, ButtonLook.LipHeight), Spacing = 0 },
             new Plate { Color = Color.Clear }, // stays where it is while the face moves away from the pointer
-            new Button(), new SelectableBehaviour(new() { onClickInvoker = action }), new ButtonLook { style = style, face = face }, body);
+            new Button(), Does(action), new ButtonLook { style = style, face = face }, body);
     }
+
+    /// <summary>What a control does when it is clicked, also while it is switched off: then it says why.</summary>
+    private static SelectableBehaviour Does(AbstractGameObjectInvokerAsset? action) => new(new() { onClickInvoker = action });
 
     /// <summary>Whatever lies on a plate of its own keeps its colours.</summary>
     private static void Write(GameObject on, Color ink)

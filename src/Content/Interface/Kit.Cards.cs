@@ -4,62 +4,70 @@ namespace Skirmora.Content.Interface;
 
 public static partial class Kit
 {
-    private static readonly Color silhouette = Hex("29303D");
-
-    /// <summary>Somebody to choose. The portrait fades into the name, and below it stands what else there is to say.</summary>
+    /// <summary>
+    /// Somebody to choose. The portrait fades into the name, and below that stands what else there is to say.
+    /// </summary>
     public static GameObject PortraitCard(
         Binding<string?> bust, Binding<string?> name, bool isHuman, Binding<bool> isLocked, Binding<bool> isChosen,
         AbstractGameObjectInvokerAsset? action, params ReadOnlySpan<EngineObject> foot)
     {
-        Gradient face = isHuman ? new(Hex("4E3A22"), Hex("1D1A1B")) : new(Hex("34452A"), Hex("171F19"));
-        Gradient dark = new(Hex("1C222B"), Hex("12161C"));
-        Color race = isHuman ? Theme.Human : Theme.Zombie;
-        var plate = new Plate { Cut = 12, Shadow = new(Black.WithAlpha(.45f), 12, 5) };
-        GameObject rings = SoundRings(.5f, .37f, 96, race.WithAlpha(.32f)), lockIcon = Icon("lock", 40).At(Anchors.Top, 0, 60);
-        GameObject portrait = Image(bust).At(Anchors.Top, 0, 6).Sized(136, 150), title = Text(name).In(Theme.CardTitle).Aligned(.5f);
-        GameObject fade = Fill(default).At(Anchors.FillTop, 0, 112).Sized(-4, 44);
+        var look = new CardLook(isLocked)
+        {
+            isHuman = isHuman, isChosen = isChosen, card = new() { Cut = 12, Shadow = Depth(.45f, 12) },
+            frame = Face(default, cut: 12), ground = Face(default, cut: 10, radius: 3),
+            rings = SoundRings(.5f, .37f, 96, Theme.Race(isHuman).WithAlpha(.32f)),
+            portrait = Image(bust).At(Anchors.Top, 0, 6).Sized(136, 150), name = Text(name).In(Theme.CardTitle).Aligned(.5f),
+            fade = Fill(default).At(Anchors.FillTop, 0, 112).Sized(-4, 44), padlock = Icon("lock", 40).At(Anchors.Top, 0, 60),
+        };
+        GameObject rest = new([new Area { Grow = 1 }, new Row(), .. foot]);
         GameObject words = new GameObject(
-            new Area(), new Plate { Cut = 10, Radius = 3, IsPointerTarget = false }, new Column { Padding = new(12, 2, 12, 8), Spacing = 4 },
-            title, new GameObject([new Area { Grow = 1 }, new Row(), .. foot])).At(Anchors.FillBottom, 0, 2).Sized(-4, 68);
+            new Area(), look.ground, new Column { Padding = new(12, 2, 12, 8), Spacing = 4 }, look.name, rest);
         return new(
-            new Area { Size = new(140, 226) }, plate, new Button(), new SelectableBehaviour(new() { onClickInvoker = action }),
-            rings, portrait, fade, words, lockIcon,
-            new GameObject(new Area(), new Plate { Color = Clear, Cut = 12, IsPointerTarget = false }, new CardFrame(isChosen) { card = plate, highlight = race }).Fill(),
-            new Follower<bool>(isLocked, now =>
-            {
-                plate.Color = now ? dark : face;
-                Color foot = Color.Lerp(plate.Color.Top, plate.Color.Bottom, .6f);
-                fade.In(new Gradient(foot.WithAlpha(0), foot));
-                words.In(new Gradient(foot, plate.Color.Bottom));
-                portrait.In(now ? silhouette : White);
-                title.In(now ? Theme.Muted : Theme.Text);
-                rings.SetActive(!now);
-                lockIcon.SetActive(now);
-            }));
+            new Area { Size = new(140, 226) }, look.card, new Button(), Does(action), look,
+            look.rings, look.portrait, look.fade, words.At(Anchors.FillBottom, 0, 2).Sized(-4, 68), look.padlock,
+            Layers(look.frame).Fill());
     }
 }
 
-/// <summary>White around what is chosen, in the colour of its race around what the player points at.</summary>
-public sealed class CardFrame(Binding<bool> isChosen) : Setter<bool>(isChosen)
+/// <summary>
+/// Locked ones are dark silhouettes. White stands around the chosen one, the colour of its race around the one that the
+/// player points at.
+/// </summary>
+public sealed class CardLook(Binding<bool> isLocked) : Setter<bool>(isLocked)
 {
-    public required Plate card;
-    public required Color highlight;
+    private static readonly Gradient forHumans = new(Hex("4E3A22"), Hex("1D1A1B"));
+    private static readonly Gradient forZombies = new(Hex("34452A"), Hex("171F19"));
+    private static readonly Gradient forNobody = new(Hex("1C222B"), Hex("12161C"));
+    private static readonly Color silhouette = Hex("29303D");
 
-    private bool isOn;
+    public required bool isHuman;
+    public required Binding<bool> isChosen;
+    public required Plate card, frame, ground;
+    public required GameObject rings, portrait, fade, name, padlock;
 
-    protected override void OnCreate() => gameObject.GetAbove<Selectable>()!.StateChanged += (_, _) => Paint();
-
-    protected override void Apply(bool value)
+    protected override void OnCreate()
     {
-        isOn = value;
-        Paint();
+        gameObject.Need<Selectable>().StateChanged += (_, _) => PaintFrame();
+        gameObject.Add(new Follower<bool>(isChosen, _ => PaintFrame()));
     }
 
-    private void Paint()
+    protected override void Apply(bool isLocked)
     {
-        Plate frame = gameObject.Need<Plate>();
-        bool isHighlighted = gameObject.GetAbove<Selectable>()!.State is SelectableState.Highlighted or SelectableState.Selected;
-        frame.Border = isOn ? Theme.Text : isHighlighted ? highlight : Theme.Edge;
+        card.Color = isLocked ? forNobody : isHuman ? forHumans : forZombies;
+        Color middle = card.Color.At(.6f);
+        fade.In(new Gradient(middle.WithAlpha(0), middle));
+        ground.Color = new(middle, card.Color.Bottom);
+        portrait.In(isLocked ? silhouette : White);
+        name.In(isLocked ? Theme.Muted : Theme.Text);
+        rings.SetActive(!isLocked);
+        padlock.SetActive(isLocked);
+    }
+
+    private void PaintFrame()
+    {
+        bool isOn = isChosen.Value;
+        bool isPointedAt = gameObject.Need<Selectable>().State is SelectableState.Highlighted or SelectableState.Selected;
+        frame.Border = isOn ? Theme.Text : isPointedAt ? Theme.Race(isHuman) : Theme.Edge;
         frame.BorderWidth = isOn ? 3 : 1.5f;
         card.Halo = new(Theme.Text.WithAlpha(isOn ? .22f : 0), 14);
     }

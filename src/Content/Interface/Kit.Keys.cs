@@ -3,25 +3,29 @@ namespace Skirmora.Content.Interface;
 public static partial class Kit
 {
     /// <summary>The key for an action, on the device that the player used last. After a touch there is none.</summary>
-    public static GameObject Key(string action, float height = 20) => NewKey(new KeyName(action), height, isDark: false);
+    public static GameObject Key(string action, float height = 20)
+    {
+        Plate cap = Face(new(Theme.Text, Color.Hex("CFCBBF")), radius: 4);
+        (cap.Lip, cap.LipColor) = (2, Theme.Ink);
+        return NewKey(action, height, cap, Theme.Ink);
+    }
 
     /// <summary>For keys on amber and gold.</summary>
-    public static GameObject DarkKey(string action, float height = 20) => NewKey(new KeyName(action), height, isDark: true);
+    public static GameObject DarkKey(string action, float height = 20) =>
+        NewKey(action, height, Face(Theme.Ink.WithAlpha(.82f), radius: 4), Theme.Text);
 
     /// <summary>A key with what it does.</summary>
-    public static GameObject KeyHint(string action, string key) => Row(Key(action), Text(key).In(Theme.Note with { Size = 14 }));
+    public static GameObject KeyHint(string action, string key) =>
+        Row(Key(action), Text(key).In(Theme.Regular(14, Theme.Muted)));
 
-    private static GameObject NewKey(KeyName name, float height, bool isDark) => new(
-        new Area { Size = new(0, height) }, name, new Row(),
-        new GameObject(
-            new Area { Grow = 1 }, new Row { Align = new(.5f), Padding = new(height * .27f, 0, height * .27f, 0) },
-            isDark
-                ? new Plate { Color = Theme.Ink.WithAlpha(.82f), Radius = 4, IsPointerTarget = false }
-                : new Plate
-                {
-                    Color = new(Theme.Text, Color.Hex("CFCBBF")), Radius = 4, Lip = 2, LipColor = Theme.Ink, IsPointerTarget = false,
-                },
-            new GameObject(new Area(), new Label { HasTags = false }).In(new TextStyle(Theme.Bold, height * .6f) { Color = isDark ? Theme.Text : Theme.Ink }).Grow().Aligned(.5f)));
+    private static GameObject NewKey(string action, float height, Plate cap, Color ink)
+    {
+        GameObject name = new GameObject(new Area { Grow = 1 }, new Label { HasTags = false })
+            .In(Theme.Bold(height * .6f, ink)).Aligned(.5f);
+        return new(
+            new Area { Size = new(0, height) }, new Row(), new KeyName(action),
+            new GameObject(new Area { Grow = 1 }, cap, new Row { Padding = new(height * .27f, 0, height * .27f, 0) }, name));
+    }
 }
 
 /// <summary>Writes the name of an action's key into the cap below it.</summary>
@@ -37,17 +41,19 @@ public sealed class KeyName(string action) : Component
 
     private void Show(ControllerKind device)
     {
-        Control control = device switch
-        {
-            ControllerKind.Touch => Control.None,
-            ControllerKind.Gamepad => Input.Map.ControlFor(action, device),
-            _ => Input.Map.ControlFor(action, ControllerKind.Keyboard) is var key and not Control.None
-                ? key
-                : Input.Map.ControlFor(action, ControllerKind.Mouse),
-        };
+        Control control = Find(device);
         GameObject cap = gameObject.Children[0];
         cap.GetBelow<Label>(includeInactive: true)!.Text = NameOf(control);
         cap.SetActive(control != Control.None);
+    }
+
+    /// <summary>Keyboard and mouse are used together.</summary>
+    private Control Find(ControllerKind device)
+    {
+        if (device is ControllerKind.Touch) return Control.None;
+        if (device is ControllerKind.Gamepad) return Input.Map.ControlFor(action, device);
+        Control key = Input.Map.ControlFor(action, ControllerKind.Keyboard);
+        return key != Control.None ? key : Input.Map.ControlFor(action, ControllerKind.Mouse);
     }
 
     private static string NameOf(Control control) => control switch

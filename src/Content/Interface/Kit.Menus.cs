@@ -9,7 +9,7 @@ public static partial class Kit
 {
     /// <summary>Rings that run out of a point of what they lie in, cut off at its edges.</summary>
     public static GameObject SoundRings(float x, float y, float radius, Color color) =>
-        new GameObject(new Area(), new Rings { Color = color, IsLight = true, Centre = new(x, y), Radius = radius }).Fill(2);
+        Layers(new Rings { Color = color, IsLight = true, Centre = new(x, y), Radius = radius }).Fill(2);
 
     /// <summary>The rings on the floor under a character.</summary>
     public static GameObject Stage(float radius) => new(
@@ -22,38 +22,33 @@ public static partial class Kit
     public static GameObject Way(
         string icon, string key, GameObject note, AbstractGameObjectInvokerAsset? action, Binding<string?> news)
     {
-        GameObject name = Text(key).In(Theme.CardTitle with { Size = 18 });
+        GameObject words = Column(Text(key).In(Theme.Bold(18)), note.In(Theme.Note)).Spaced(0).Sized(154, 0);
         GameObject it = Button(
-            ButtonStyle.Secondary with { Cut = 12 }, action,
-            IconPlate(icon, 44, 30),
-            WhenWide(1150, Column(name, note.In(Theme.Note)).Spaced(0).Sized(154, 0))).Sized(0, 68);
+            ButtonStyle.Secondary with { Cut = 12 }, action, IconPlate(icon, 44, 30), WhenWide(1150, words)).Sized(0, 68);
         Badge(news).OnCorner().SetParent(it, keepPlace: false);
         return it;
     }
 
     /// <summary>An icon on a sunken plate.</summary>
-    public static GameObject IconPlate(string icon, float size, float iconSize) => new(
-        new Area { Size = new(size, size) },
-        new Plate { Color = Theme.Ink.WithAlpha(.45f), Cut = 8, Radius = 4, IsPointerTarget = false }, Icon(icon, iconSize));
-
-    /// <summary>A reward on the way: opened, ready to be opened, next, or still far.</summary>
-    public static GameObject Milestone(Binding<MilestoneItemState> state, Binding<string?> goal, Binding<float> progress) =>
-        When(state, now =>
-        {
-            bool isReady = now == MilestoneItemState.Achieved;
-            TextStyle style = isReady ? new(Theme.Bold, 12) { Color = Theme.Gold } : Theme.Note with { Size = 12 };
-            return Layers(Chest(now, progress), Text(goal).In(style).At(Anchors.Middle, 0, 42)).Sized(50, 50);
-        });
+    public static GameObject IconPlate(string icon, float size, float iconSize) =>
+        Layers(Face(Theme.Ink.WithAlpha(.45f), cut: 8, radius: 4), Icon(icon, iconSize)).Sized(size, size);
 
     /// <summary>Goals on a line that fills up.</summary>
     public static GameObject Road(Binding<float> progress, params ReadOnlySpan<GameObject> goals)
     {
-        GameObject road = Layers(Bar(progress, Theme.HumanBar).At(new(new(0, .5f), new(1, .5f))).Sized(0, 10));
+        GameObject road = Layers(Bar(progress, Theme.HumanBar).At(new(new(0, .5f), new(1, .5f))));
         for (int i = 0; i < goals.Length; i++)
-            goals[i].At(Anchors.At(i / (goals.Length - 1f), .5f)).SetParent(road, keepPlace: false);
-        foreach (GameObject goal in goals) goal.Need<Area>().Pivot = new(.5f);
+            goals[i].At(Anchors.At(i / (goals.Length - 1f), .5f)).Pivoted(.5f, .5f).SetParent(road, keepPlace: false);
         return road;
     }
+
+    /// <summary>A reward on the way: opened, ready to be opened, next, or still far.</summary>
+    public static GameObject Milestone(
+        Binding<MilestoneItemState> state, Binding<string?> goal, Binding<float> progress) => When(state, now =>
+    {
+        TextStyle style = now == MilestoneItemState.Achieved ? Theme.Bold(12, Theme.Gold) : Theme.Regular(12, Theme.Muted);
+        return Layers(Chest(now, progress), Text(goal).In(style).At(Anchors.Middle, 0, 42)).Sized(50, 50);
+    });
 
     private static GameObject Chest(MilestoneItemState state, Binding<float> progress) => state switch
     {
@@ -66,41 +61,39 @@ public static partial class Kit
         _ => Node(38, Theme.Line, "locked-chest", Theme.Muted),
     };
 
-    /// <summary>Something to reach in a talent tree. The badge of an open one is its price.</summary>
+    /// <summary>Something to reach in a talent tree. An open one shows its price.</summary>
     public static GameObject Talent(
         string icon, Binding<TalentStage> stage, Binding<int> level, int levelLimit, Binding<string?> price) =>
         When(stage, now => now switch
         {
-            TalentStage.Locked => Node(62, new(Hex("232B36"), Hex("1A2028")), icon, Theme.Disabled, default,
+            TalentStage.Locked => Node(
+                62, new(Hex("232B36"), Hex("1A2028")), icon, Theme.Disabled, default,
                 Node(19, Theme.Ink, "lock", Theme.Muted).At(Anchors.BottomRight)),
-            TalentStage.Open => Node(62, new(Hex("24414B"), Hex("1A2A33")), icon, Theme.Text, new(Theme.Cyan.WithAlpha(.3f), 9),
+            TalentStage.Open => Node(
+                62, new(Hex("24414B"), Hex("1A2A33")), icon, Theme.Text, new(Theme.Cyan.WithAlpha(.3f), 9),
                 Arc(1, Theme.Cyan, 3).Fill(), Badge(price, Theme.Cyan, Theme.Ink).At(Anchors.Bottom, 0, -13)),
-            TalentStage.Highest => Node(60, new(Hex("FFE08A"), Hex("E8A51E")), icon, Theme.Ink, default,
+            TalentStage.Highest => Node(
+                60, new(Hex("FFE08A"), Hex("E8A51E")), icon, Theme.Ink, default,
                 Segments(level, levelLimit, Theme.Gold), Node(20, Theme.Gold, "check", Theme.Ink).At(Anchors.BottomRight)),
-            _ => Node(60, new(Hex("4A3A22"), Hex("2B2418")), icon, Hex("FFDFA8"), default, Segments(level, levelLimit, Theme.Amber)),
+            _ => Node(
+                60, new(Hex("4A3A22"), Hex("2B2418")), icon, Hex("FFDFA8"), default, Segments(level, levelLimit, Theme.Amber)),
         });
 
     /// <summary>An icon on a disc with a dark rim.</summary>
     private static GameObject Node(
         float size, Gradient face, string icon, Color ink, Shadow halo = default, params ReadOnlySpan<EngineObject> parts) =>
-        new([
-            new Area { Size = new(size, size) }, new Disc { Color = Theme.Ink, Inset = -3, Halo = halo }, new Disc { Color = face },
-            Icon(icon, MathF.Round(size * .62f)).In(ink), .. parts]);
-
-    /// <summary>A part of a ring, clockwise from the top.</summary>
-    private static GameObject Arc(Binding<float> part, Color color, float width)
-    {
-        var arc = new Disc { Color = color, Ring = width };
-        return new(new Area(), arc, new Follower<float>(part, now => arc.To = now));
-    }
+        Layers([
+            new Disc { Color = Theme.Ink, Inset = -3, Halo = halo }, new Disc { Color = face },
+            Icon(icon, MathF.Round(size * .62f)).In(ink), .. parts]).Sized(size, size);
 
     /// <summary>One piece of a ring for each level, in colour for those that are reached.</summary>
     private static GameObject Segments(Binding<int> level, int levelLimit, Color color)
     {
         const float Gap = .07f;
-        Disc[] pieces = [.. Enumerable.Range(0, levelLimit).Select(
-            i => new Disc { Ring = 4.5f, From = (i + Gap) / levelLimit, To = (i + 1 - Gap) / levelLimit })];
-        return new GameObject([new Area(), .. pieces, new Follower<int>(level, now =>
+        var pieces = new Disc[levelLimit];
+        for (int i = 0; i < levelLimit; i++)
+            pieces[i] = new() { Ring = 4.5f, From = (i + Gap) / levelLimit, To = (i + 1 - Gap) / levelLimit };
+        return Layers([.. pieces, new Follower<int>(level, now =>
         {
             for (int i = 0; i < levelLimit; i++) pieces[i].Color = i < now ? color : Theme.Line;
         })]).Fill(-2);

@@ -1,6 +1,8 @@
 namespace Skirmora.Content.Interface;
 
-/// <summary>The parts that windows are made of. Each is an object to put into another, so the code has the shape of the screen.</summary>
+/// <summary>
+/// The parts that windows are made of. Each is an object to put into another, so the code has the shape of the screen.
+/// </summary>
 public static partial class Kit
 {
     /// <summary>Parts beside each other.</summary>
@@ -19,34 +21,37 @@ public static partial class Kit
     /// <summary>A large plate with soft rings in its corner.</summary>
     public static GameObject Panel(params ReadOnlySpan<EngineObject> parts) => new([
         new Area(),
-        NewPlate(Theme.Panel, cut: 14, new Shadow(Color.Black.WithAlpha(.5f), 18, 8)),
+        new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge, Shadow = Depth(.5f, 18) },
         new Rings { Color = Theme.Amber.WithAlpha(.2f), IsLight = true, Centre = new(1, 0), Radius = 150 },
         new Column { Align = default, Padding = Theme.PanelPadding }, .. parts]);
 
     public static GameObject Card(params ReadOnlySpan<EngineObject> parts) => new([
         new Area(),
-        NewPlate(Theme.Panel, cut: 12, new Shadow(Color.Black.WithAlpha(.45f), 12, 5)),
+        new Plate { Color = Theme.Panel, Cut = 12, Border = Theme.Edge, Shadow = Depth(.45f, 12) },
         new Column { Align = default, Padding = Theme.CardPadding }, .. parts]);
 
     /// <summary>A sunken plate for values and pictures.</summary>
     public static GameObject Inset(params ReadOnlySpan<EngineObject> parts) => new([
-        new Area(),
-        new Plate { Color = Theme.Inset, Cut = 8, Radius = 4, Border = Theme.Line, BorderWidth = 1.25f, IsPointerTarget = false },
-        new Row { Padding = new(12, 8, 12, 8) }, .. parts]);
+        new Area(), Face(Theme.Inset, cut: 8, radius: 4, Theme.Line), new Row { Padding = new(12, 8, 12, 8) }, .. parts]);
 
     /// <summary>Always lighter than what it lies on.</summary>
     public static GameObject Tooltip(params ReadOnlySpan<EngineObject> parts) => new([
-        new Area(),
-        NewPlate(Theme.Tooltip, cut: 12, new Shadow(Color.Black.WithAlpha(.5f), 18, 8)),
+        new Area(), Face(Theme.Tooltip, cut: 12, border: Theme.Edge, shadow: Depth(.5f, 18)),
         new Column { Align = default, Padding = 16 }, .. parts]);
 
     /// <summary>A thin line between two parts of a column.</summary>
     public static GameObject Divider() => Fill(Theme.Line).Sized(0, 1);
 
     /// <summary>A plain rectangle, such as a darkened edge of the screen.</summary>
-    public static GameObject Fill(Gradient color) =>
-        new(new Area(), new Plate { Color = color, Radius = 0, IsPointerTarget = false });
+    public static GameObject Fill(Gradient color) => new(new Area(), Face(color, radius: 0));
 
-    private static Plate NewPlate(Gradient face, float cut, Shadow shadow) =>
-        new() { Color = face, Cut = cut, Border = Theme.Edge, Shadow = shadow };
+    /// <summary>A plate that the pointer doesn't notice.</summary>
+    private static Plate Face(
+        Gradient color, float cut = 0, float radius = 5, Gradient? border = null, Shadow shadow = default) => new()
+        {
+            Color = color, Cut = cut, Radius = radius, Border = border ?? Color.Clear, Shadow = shadow, IsPointerTarget = false,
+        };
+
+    /// <summary>What makes a plate lie above the ones behind it.</summary>
+    private static Shadow Depth(float strength, float blur) => new(Color.Black.WithAlpha(strength), blur, blur * .45f);
 }

@@ -8,8 +8,8 @@ public static partial class Kit
         var toggle = new Toggle();
         toggle.ValueChanged += changed;
         return new(
-            new Area { Size = new(56, 30) }, new Disc { IsPointerTarget = true, Color = Color.Clear },
-            toggle, new Follower<bool>(isOn, now => toggle.IsOn = now), new SwitchLook());
+            new Area { Size = new(56, 30) }, new Plate { Color = Color.Clear }, toggle,
+            new Follower<bool>(isOn, now => toggle.IsOn = now), new SwitchLook());
     }
 
     /// <summary>A value to drag or to push with the arrow keys, from 0 to 1 unless said otherwise.</summary>
@@ -20,13 +20,11 @@ public static partial class Kit
         var slider = new Slider { MaxValue = to, MinValue = from, Fill = fill, Handle = handle };
         slider.ValueChanged += changed;
         return new(
-            new Area { Size = new(220, 30) }, new Plate { Color = Color.Clear }, slider, new Follower<float>(value, now => slider.Value = now),
-            new GameObject(
-                new Area(), NewTrack(),
-                new GameObject(fill, new Plate { Color = Theme.AmberFace, Radius = 4, IsPointerTarget = false }))
+            new Area { Size = new(220, 30) }, new Plate { Color = Color.Clear }, slider,
+            new Follower<float>(value, now => slider.Value = now),
+            Layers(NewTrack(), new GameObject(fill, Face(Theme.AmberFace, radius: 4)))
                 .At(new(new(0, .5f), new(1, .5f))).Sized(0, 8),
-            new GameObject(
-                handle, new Disc { Color = new(Theme.Text, Color.Hex("CFCBBF")), Shadow = new(Color.Black.WithAlpha(.45f), 5, 2) }));
+            new GameObject(handle, new Disc { Color = new(Theme.Text, Color.Hex("CFCBBF")), Shadow = Depth(.45f, 5) }));
     }
 
     /// <summary>A line of text to type.</summary>
@@ -50,14 +48,19 @@ public sealed class SwitchLook : Component
 {
     private const float Time = .12f;
 
-    private readonly Plate track = new() { Radius = 15, Border = Theme.BrightLine, BorderWidth = 1, IsPointerTarget = false };
+    private readonly Plate track = new()
+    {
+        Radius = 15, Border = Theme.BrightLine, BorderWidth = 1, IsPointerTarget = false,
+    };
+
     private readonly Area knob = new() { Anchors = Anchors.Left, Size = new(22, 22), Position = new(4, 0) };
     private Routine? motion;
 
     protected override void OnCreate()
     {
         new GameObject(new Area(), track).Fill().Enter(gameObject);
-        new GameObject(knob, new Disc { Color = Theme.Text, Shadow = new(Color.Black.WithAlpha(.45f), 4, 2) }).Enter(gameObject);
+        var face = new Disc { Color = Theme.Text, Shadow = new(Color.Black.WithAlpha(.45f), 4, 2) };
+        new GameObject(knob, face).Enter(gameObject);
         gameObject.Need<Toggle>().ValueChanged += isOn =>
         {
             float from = knob.Shift.X, to = isOn ? 26 : 0;

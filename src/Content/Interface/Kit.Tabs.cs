@@ -23,9 +23,9 @@ public static partial class Kit
 
     private static GameObject NewTabHead(Tab tab)
     {
-        var label = Text(tab.Key).In(Theme.Label);
-        var light = new Plate { Color = new(Theme.Amber.WithAlpha(.18f), Theme.Amber.WithAlpha(.05f)), Cut = 8, Radius = 4 };
-        var line = Fill(Theme.Amber).At(Anchors.FillBottom).Sized(-16, 3);
+        GameObject label = Text(tab.Key), line = Fill(Theme.Amber).At(Anchors.FillBottom).Sized(-16, 3);
+        Plate light = Face(new(Theme.Amber.WithAlpha(.18f), Theme.Amber.WithAlpha(.05f)), cut: 8, radius: 4);
+        light.IsPointerTarget = true;
         var head = new GameObject(
             new Area { Size = new(0, 40) }, new Row { Align = new(.5f), Padding = new(20, 0, 20, 0) }, light, new Button(),
             new TabHead { label = label.Need<Label>(), light = light, line = line.Need<Plate>() }, label, line);

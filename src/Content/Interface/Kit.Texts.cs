@@ -2,23 +2,30 @@ namespace Skirmora.Content.Interface;
 
 public static partial class Kit
 {
-    /// <summary>A text by its key, with the values for its {0}, {1} and so on. It follows them and the player's language.</summary>
+    /// <summary>
+    /// A text by its key, with the values for its {0}, {1} and so on. It follows them and the player's language.
+    /// </summary>
     public static GameObject Text(string key, params Binding[] values) =>
         new GameObject(new Area(), new Label(), new LocalizableText(key, values)).In(Theme.Label);
 
-    /// <summary>A text that needs no translation: a name, a number.</summary>
+    /// <summary>A text of a record that needs no translation, such as a player's name.</summary>
     public static GameObject Text(Binding<string?> text)
     {
         var label = new Label { HasTags = false };
         return new GameObject(new Area(), label, new Follower<string?>(text, it => label.Text = it ?? "")).In(Theme.Label);
     }
 
+    /// <summary>A text that reads the same in every language.</summary>
+    public static GameObject Plain(string text) => Text((Binding<string?>)text);
+
     /// <summary>A window's headline behind a slanted mark.</summary>
     public static GameObject Title(string key) => Title(key, Theme.Amber);
 
-    public static GameObject Title(string key, Color accent) => Row(
-        new GameObject(new Area { Size = new(9, 0) }, new Stroke { From = new(7, 4), To = new(3, 26), Width = 4, Color = accent }),
-        Text(key).In(Theme.Title)).Spaced(10);
+    public static GameObject Title(string key, Color accent)
+    {
+        var mark = new Stroke { From = new(7, 4), To = new(3, 27), Width = 4, Color = accent };
+        return Row(new GameObject(new Area { Size = new(9, 31) }, mark), Text(key).In(Theme.Title)).Spaced(10);
+    }
 
     /// <summary>A single-coloured picture by its name.</summary>
     public static GameObject Icon(string name, float size = 20) =>

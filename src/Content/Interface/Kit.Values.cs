@@ -16,53 +16,47 @@ public static partial class Kit
         new(new Area { Size = new(0, 11) }, NewBar(color, parts), new FallingBar(value));
 
     /// <summary>A number in a ring that shows the way to the next one.</summary>
-    public static GameObject Level(Binding<string?> number, Binding<float> progress, float size = 42)
-    {
-        var ring = new Disc { Color = Theme.Amber, Ring = size * .1f };
-        return new(
-            new Area { Size = new(size, size) }, new Disc { Color = Theme.Ink }, new Disc { Color = Theme.Line, Ring = ring.Ring }, ring,
-            new Follower<float>(progress, now => ring.To = Math.Clamp(now, 0, 1)),
-            Text(number).In(Theme.Label with { Size = size * .4f }).At(Anchors.Middle));
-    }
+    public static GameObject Level(Binding<string?> number, Binding<float> progress, float size = 42) => new(
+        new Area { Size = new(size, size) }, new Disc { Color = Theme.Ink }, new Disc { Color = Theme.Line, Ring = size * .1f },
+        Arc(progress, Theme.Amber, size * .1f).Fill(), Text(number).In(Theme.Bold(size * .4f)));
 
     /// <summary>A small red word or number. Without a text it is gone.</summary>
     public static GameObject Badge(Binding<string?> text) => Badge(text, Theme.Danger, Theme.Text);
 
     public static GameObject Badge(Binding<string?> text, Gradient face, Color ink)
     {
-        GameObject word = Text(text).In(new TextStyle(Theme.Bold, 12) { Color = ink });
+        Plate plate = Face(face, radius: 11, border: Theme.Ink);
+        plate.BorderWidth = 2;
         var group = new CanvasGroup();
         return new(
-            new Area { Size = new(0, 24) }, group, new Row { Align = new(.5f), Padding = new(8.5f, 0, 8.5f, 0) },
-            new Plate { Color = face, Radius = 11, Border = Theme.Ink, BorderWidth = 2, IsPointerTarget = false },
-            new Follower<string?>(text, now => group.Alpha = string.IsNullOrEmpty(now) ? 0 : 1), word);
+            new Area { Size = new(0, 24) }, group, plate, new Row { Padding = new(8.5f, 0, 8.5f, 0) },
+            new Follower<string?>(text, now => group.Alpha = string.IsNullOrEmpty(now) ? 0 : 1),
+            Text(text).In(Theme.Bold(12, ink)));
     }
 
     /// <summary>Half outside of the upper right corner, as badges stand.</summary>
-    public static GameObject OnCorner(this GameObject it)
-    {
-        it.Need<Area>().Pivot = new(.5f);
-        return it.At(Anchors.TopRight, 4, 4);
-    }
+    public static GameObject OnCorner(this GameObject it) => it.At(Anchors.TopRight, 4, 4).Pivoted(.5f, .5f);
 
     /// <summary>Some currency: its icon on a dark disc, and how much of it there is.</summary>
     public static GameObject Wallet(string icon, Color tint, Binding<int> amount, float height = 36) => new(
         new Area { Size = new(0, height) },
-        new Plate
-        {
-            Color = new(Palette.Panel.WithAlpha(.9f), Theme.Ink.WithAlpha(.9f)), Cut = 8, Radius = 4, Border = Theme.Edge,
-            BorderWidth = 1.25f, IsPointerTarget = false,
-        },
+        Face(new(Palette.Panel.WithAlpha(.9f), Theme.Ink.WithAlpha(.9f)), cut: 8, radius: 4, Theme.Edge),
         new Row { Padding = new(7, 0, 14, 0), Spacing = 7 },
-        IconDisc(icon, height - 11, tint, Theme.Dark(tint, .72f)),
-        Amount(amount).In(Theme.Label with { Size = 17 }));
+        IconDisc(icon, height - 11, tint, Theme.Dark(tint, .72f)), Amount(amount).In(Theme.Bold(17)));
 
     /// <summary>A number that counts up or down to its value.</summary>
     public static GameObject Amount(Binding<int> value) =>
         new GameObject(new Area(), new Label { HasTags = false }, new Counter(value)).In(Theme.Label);
 
-    public static GameObject IconDisc(string icon, float size, Color tint, Gradient face) => new(
-        new Area { Size = new(size, size) }, new Disc { Color = face }, Icon(icon, size * .8f).In(tint));
+    public static GameObject IconDisc(string icon, float size, Color tint, Gradient face) =>
+        new(new Area { Size = new(size, size) }, new Disc { Color = face }, Icon(icon, size * .8f).In(tint));
+
+    /// <summary>A part of a ring, clockwise from the top.</summary>
+    private static GameObject Arc(Binding<float> part, Color color, float width)
+    {
+        var arc = new Disc { Color = color, Ring = width };
+        return new(new Area(), arc, new Follower<float>(part, now => arc.To = Math.Clamp(now, 0, 1)));
+    }
 
     private static Bar NewBar(Gradient color, int parts) => new()
     {

@@ -4,7 +4,8 @@ namespace Skirmora.Content.Interface;
 /// <param name="Shift">From where it comes, or where it goes.</param>
 /// <param name="Scale">Its size at that end of the way.</param>
 /// <param name="FadeTime">Seconds until it is fully seen, or gone; 0 takes the whole way.</param>
-public sealed record Glide(float Seconds, Func<float, float> Ease, Vector2 Shift = default, float Scale = 1, float FadeTime = 0);
+public sealed record Glide(
+    float Seconds, Func<float, float> Ease, Vector2 Shift = default, float Scale = 1, float FadeTime = 0);
 
 /// <summary>How a kind of thing comes and goes.</summary>
 public sealed record Passage(Glide In, Glide Out)

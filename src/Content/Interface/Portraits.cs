@@ -10,13 +10,16 @@ namespace Skirmora.Content.Interface;
 public static class Portraits
 {
     public static readonly IReadOnlyList<Photo> All =
-        [.. Figures.Humans.SelectMany(it => Of(it, isHuman: true)), .. Figures.Zombies.SelectMany(it => Of(it, isHuman: false))];
+    [
+        .. Figures.Humans.SelectMany(it => Of(it, isHuman: true)), .. Figures.Zombies.SelectMany(it => Of(it, isHuman: false)),
+    ];
 
     private static IEnumerable<Photo> Of(Figure figure, bool isHuman)
     {
         Ambience light = Studio.LightFor(isHuman), disc = light with { Background = Hex(isHuman ? "5A4222" : "334422") };
         float head = figure.HeadRadius * figure.Scale;
-        yield return new($"{figure.Name}.Face", new(56, 56), () => Scene(figure, disc, 2.9f * head, 0, 0, default)) { IsRound = true };
+        yield return new($"{figure.Name}.Face", new(56, 56), () => Scene(figure, disc, 2.9f * head, 0, 0, default))
+        { IsRound = true };
         yield return new($"{figure.Name}.Bust", new(136, 150),
             () => Scene(figure, light, .75f + 1.8f * head, .1f + .4f * head, 17, Studio.IdleOf(figure).At(0)));
     }

@@ -20,11 +20,16 @@ public static class Studio
     /// <summary>Gives a scene a place of its own.</summary>
     public static GameObject Place(params ReadOnlySpan<EngineObject> parts)
     {
-        var lamp = new GameObject(new Light { color = new Color(1, .6f, .28f) * .35f, radius = 9, isPassing = true }) { transform = { LocalPosition = new(3, 2, 2) } };
-        GameObject place = new([lamp, .. parts]) { transform = { Position = new(places++ * 50, -500, 0) } };
+        GameObject place = new([Lamp(), .. parts]) { transform = { Position = new(places++ * 50, -500, 0) } };
         place.SetLayer(Layer.HumanoidPreview);
         return place;
     }
+
+    /// <summary>A little warmth from one side.</summary>
+    private static GameObject Lamp() => new(new Light { color = new Color(1, .6f, .28f) * .35f, radius = 9, isPassing = true })
+    {
+        transform = { LocalPosition = new(3, 2, 2) },
+    };
 
     /// <summary>Shows so many metres around a point, from the front and a little above.</summary>
     public static GameObject Framing(Vector3 point, float height, float distance, float rise, Ambience light) =>
@@ -49,7 +54,9 @@ public static class Studio
     }
 }
 
-/// <summary>A character who breathes inside a window. It is drawn every second frame, at twice the size, which smooths its edges.</summary>
+/// <summary>
+/// A character who breathes inside a window. It is drawn every second frame, at twice the size, which smooths its edges.
+/// </summary>
 public sealed class LiveFigure : Component
 {
     private const float Enlargement = 2;
@@ -79,16 +86,17 @@ public sealed class LiveFigure : Component
 
 public static partial class Kit
 {
+    /// <summary>A character who stands there and breathes.</summary>
     /// <param name="height">How many metres are seen.</param>
     public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height, Pose gesture = default)
     {
         var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
         GameObject camera = Studio.Framing(new(0, height * .47f, 0), height, 7, .75f, Studio.LightFor(isHuman));
-        var picture = new RawImage();
-        return new(
-            new Area(), picture, new LiveFigure { model = model, motion = Studio.IdleOf(figure), camera = camera.Need<Camera>(), picture = picture, gesture = gesture },
-            Studio.Place(
-                new GameObject(model) { transform = { LocalRotation = Quaternion.CreateFromYawPitchRoll(yaw * Radians, 0, 0) } },
-                camera));
+        var life = new LiveFigure
+        {
+            model = model, motion = Studio.IdleOf(figure), gesture = gesture, camera = camera.Need<Camera>(), picture = new(),
+        };
+        var body = new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } };
+        return Layers(life.picture, life, Studio.Place(body, camera));
     }
 }

@@ -2,7 +2,7 @@ using static Skirmora.Engine.Color;
 
 namespace Skirmora.Content.Interface;
 
-/// <summary>How a text is written. Use one of the <see cref="Theme"/>'s and vary it: <c>Theme.Note with { Color = Theme.Gold }</c>.</summary>
+/// <summary>How a text is written: <c>Theme.Title</c>, <c>Theme.Bold(14, Theme.Gold)</c>.</summary>
 public sealed record TextStyle(Font Font, float Size)
 {
     public Gradient Color { get; init; } = Theme.Text;
@@ -31,8 +31,9 @@ public static class Theme
     public static readonly Color BrightLine = Hex("3D495A"), Disabled = Hex("5D6876");
 
     /// <summary>Amber says "do it", gold "pay", cyan "newly possible", red "lost or not possible".</summary>
-    public static readonly Color Amber = Palette.Amber, Gold = Palette.Gold, Cyan = Palette.EchoOfZombie, Danger = Palette.Danger;
-    public static readonly Color Gain = Palette.Green, Brain = Palette.Brain, Human = Palette.Amber, Zombie = Palette.Acid;
+    public static readonly Color Amber = Palette.Amber, Gold = Palette.Gold, Cyan = Palette.EchoOfZombie;
+    public static readonly Color Danger = Palette.Danger, Gain = Palette.Green, Brain = Palette.Brain;
+    public static readonly Color Human = Palette.Amber, Zombie = Palette.Acid;
 
     // Faces, from top to bottom
     public static readonly Gradient Panel = Of("1D242F", "13181F", .97f), Raised = Of("303B4B", "252E3B");
@@ -45,24 +46,33 @@ public static class Theme
     public static readonly Gradient HumanBar = Of("FFC873", "FFB347"), ZombieBar = Of("CDFF5E", "86B52A");
     public static readonly Gradient OwnBar = Of("FFE08A", "FFD166"), ExperienceBar = Of("8FE3F0", "3FA9C4");
 
-    // Type
-    public static readonly Font Regular = Font.Load("Fonts/PretendardJP-Regular.otf");
-    public static readonly Font Bold = Font.Load("Fonts/PretendardJP-Bold.otf");
-    public static readonly Font Black = Font.Load("Fonts/PretendardJP-Black.otf");
+    // Type: bold for titles, labels and numbers, regular for sentences, heavy for what shouts
+    private static readonly Font regular = Font.Load("Fonts/PretendardJP-Regular.otf");
+    private static readonly Font bold = Font.Load("Fonts/PretendardJP-Bold.otf");
+    private static readonly Font heavy = Font.Load("Fonts/PretendardJP-Black.otf");
 
-    public static readonly TextStyle Headline = new(Black, 76) { Slant = .12f, Outline = 5 };
-    public static readonly TextStyle Call = new(Black, 46) { Slant = .12f };
-    public static readonly TextStyle Name = new(Bold, 34);
-    public static readonly TextStyle Title = new(Bold, 26);
-    public static readonly TextStyle CardTitle = new(Bold, 19);
-    public static readonly TextStyle Label = new(Bold, 16);
-    public static readonly TextStyle Running = new(Regular, 15) { Fit = TextFit.Wrap, LineHeight = 1.4f };
-    public static readonly TextStyle Note = new(Regular, 13) { Color = Muted, LineHeight = 1.4f };
-    public static readonly TextStyle Capitals = new(Bold, 12) { Color = Muted, Spacing = 1.3f, IsUpperCase = true };
+    public static readonly TextStyle Headline = Heavy(76) with { Slant = .12f, Outline = 5 };
+    public static readonly TextStyle Call = Heavy(46) with { Slant = .12f };
+    public static readonly TextStyle Name = Bold(34);
+    public static readonly TextStyle Title = Bold(26);
+    public static readonly TextStyle CardTitle = Bold(19);
+    public static readonly TextStyle Label = Bold(16);
+    public static readonly TextStyle Running = Regular(15) with { Fit = TextFit.Wrap };
+    public static readonly TextStyle Note = Regular(13, Muted);
+    public static readonly TextStyle Capitals = Bold(12, Muted) with { Spacing = 1.3f, IsUpperCase = true };
 
     // Measures
     public const float ScreenMargin = 24, ButtonHeight = 48, SmallButtonHeight = 42;
     public const float CardPadding = 14, PanelPadding = 20, WindowPadding = 24;
+
+    public static TextStyle Regular(float size, Gradient? color = null) =>
+        new(regular, size) { Color = color ?? Text, LineHeight = 1.4f };
+
+    public static TextStyle Bold(float size, Gradient? color = null) => new(bold, size) { Color = color ?? Text };
+
+    public static TextStyle Heavy(float size, Gradient? color = null) => new(heavy, size) { Color = color ?? Text };
+
+    public static Color Race(bool isHuman) => isHuman ? Human : Zombie;
 
     /// <summary>A dark version for the ground behind an icon or a filled button.</summary>
     public static Color Dark(Color color, float share) => Lerp(color, Ink, share);

@@ -2,7 +2,9 @@ namespace Skirmora.Content.Interface;
 
 public static partial class Kit
 {
-    /// <summary>A part that looks quite different from one value to the next: <c>When(it.To(c => c.IsUnlocked), …)</c></summary>
+    /// <summary>
+    /// A part that looks quite different from one value to the next: <c>When(it.To(c => c.IsUnlocked), …)</c>
+    /// </summary>
     public static GameObject When<T>(Binding<T> value, Func<T, GameObject> build) =>
         new(new Area(), new Row(), new Choice<T>(value, build));
 

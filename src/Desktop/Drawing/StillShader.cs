@@ -12,7 +12,11 @@ internal sealed class StillShader : SolidShader
     private static readonly Vector3 TowardsKey = Vector3.Normalize(new(-.15f, 1, .75f));
 
     private readonly uint buffer = Rlgl.LoadFramebuffer(), depth = Rlgl.LoadTextureDepth(MapSize, MapSize, false);
-    private readonly Camera light = new() { visibleHeight = MapWidth, nearPlane = 5, farPlane = 80, targetTexture = new(MapSize, MapSize) };
+    private readonly Camera light = new()
+    {
+        visibleHeight = MapWidth, nearPlane = 5, farPlane = 80, targetTexture = new(MapSize, MapSize),
+    };
+
     private readonly Vector4[] lamps = new Vector4[2 * LampCount];
     private Lens lens;
 

@@ -88,7 +88,9 @@ internal sealed class Artwork : IDisposable
     public void Draw(in Drawn it, Sprite picture) =>
         quads.Add(picture, Place(it, isSharp: true), new Shade(it.Graphic.Color, it.Alpha, it.Graphic.IsLight));
 
-    /// <summary>Where the graphic is in pixels. What neither turns nor stretches gets whole ones, which keeps edges sharp.</summary>
+    /// <summary>
+    /// Where the graphic is in pixels. What neither turns nor stretches gets whole ones, which keeps edges sharp.
+    /// </summary>
     private Rect Place(in Drawn it, bool isSharp)
     {
         Rect rect = it.Rect.Enlarge(Scale);

@@ -6,7 +6,9 @@ namespace Skirmora.Desktop;
 /// <summary>Draws everything that lies flat on the screen, as the canvases say.</summary>
 internal sealed class InterfacePainter(WorldPainter world) : IDisposable
 {
-    /// <summary>Seconds for which the window's size has to rest before everything is painted anew. Until then it is stretched.</summary>
+    /// <summary>
+    /// Seconds for which the window's size has to rest before everything is painted anew. Until then it is stretched.
+    /// </summary>
     private const float Rest = .2f;
 
     private readonly Quads quads = new();

@@ -60,7 +60,8 @@ internal sealed class Lettering(Atlas atlas, Quads quads)
             Shade own = hasTags ? shade.In(it.Color) : shade;
             // The gradient runs from the top of the capitals to the base line.
             float top = pen.Y - face.CapitalHeight;
-            quads.Add(glyph.Sprite, rect, own.At((rect.Y - top) / face.CapitalHeight), own.At((rect.Bottom - top) / face.CapitalHeight));
+            uint upper = own.At((rect.Y - top) / face.CapitalHeight), lower = own.At((rect.Bottom - top) / face.CapitalHeight);
+            quads.Add(glyph.Sprite, rect, upper, lower);
         }
         quads.Matrix = straight;
     }

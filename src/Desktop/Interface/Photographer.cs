@@ -19,15 +19,17 @@ internal sealed unsafe class Photographer(WorldPainter world)
     {
         IsReady = false;
         bool coversWindow = it.Size == default;
+        int enlargement = coversWindow ? WindowEnlargement : PortraitEnlargement;
         Vector2 size = Vector2.Round((coversWindow ? Screen.Canvas : it.Size) * scale);
         GameObject scene = it.Stage();
-        using SKImage large = Shoot(scene.GetBelow<Engine.Camera>()!, size * (coversWindow ? WindowEnlargement : PortraitEnlargement));
+        using SKImage large = Shoot(scene.GetBelow<Engine.Camera>()!, size * enlargement);
         scene.Destroy();
 
         var picture = new SKBitmap((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         using var paint = new SKPaint();
-        if (it.Blur > 0) paint.ImageFilter = SKImageFilter.CreateBlur(it.Blur * scale, it.Blur * scale, SKShaderTileMode.Clamp);
+        float blur = it.Blur * scale;
+        if (blur > 0) paint.ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp);
         if (it.IsRound) canvas.ClipRoundRect(new(new(0, 0, size.X, size.Y), size.X / 2), antialias: true);
         canvas.DrawImage(large, new SKRect(0, 0, size.X, size.Y), smooth, paint);
         Darken(canvas, size, it.Shade, scale);

@@ -26,7 +26,10 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
         else
             for (int y = 0; y < it.Tiles.Y; y++)
                 for (int x = 0; x < it.Tiles.X; x++)
-                    quads.Add(sprite, tile with { X = tile.X + x * rect.Width / it.Tiles.X, Y = tile.Y + y * rect.Height / it.Tiles.Y }, shade);
+                {
+                    Vector2 corner = tile.Corner + new Vector2(x, y) * rect.Size / it.Tiles;
+                    quads.Add(sprite, tile with { X = corner.X, Y = corner.Y }, shade);
+                }
     }
 
     private void DrawPart(Image it, Sprite sprite, Rect rect, in Shade shade)
@@ -60,8 +63,8 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
     {
         if (photos.TryGetValue(name, out Sprite sprite))
         {
-            Vector2 size = new Vector2(sprite.Width, sprite.Height) * Math.Min(rect.Width / sprite.Width, rect.Height / sprite.Height);
-            rect = Around(rect.Middle, size);
+            float fit = Math.Min(rect.Width / sprite.Width, rect.Height / sprite.Height);
+            rect = Around(rect.Middle, new Vector2(sprite.Width, sprite.Height) * fit);
             return sprite;
         }
 
@@ -80,12 +83,15 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
         return new(corner.X, corner.Y, size.X, size.Y);
     }
 
-    /// <summary>It is seen from the next frame on. One at a time, so that a page full of portraits doesn't stop the game.</summary>
+    /// <summary>
+    /// It is seen from the next frame on. One at a time, so that a page full of portraits doesn't stop the game.
+    /// </summary>
     private void Take(Photo photo)
     {
         if (!photographer.IsReady) return;
         using SKBitmap picture = photographer.Take(photo, scale);
-        photos.Add(photo.Name, atlas.Paint(picture.Width, picture.Height, canvas => canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default)));
+        photos.Add(photo.Name, atlas.Paint(
+            picture.Width, picture.Height, canvas => canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default)));
     }
 
     private Sprite Paint(Icon icon, int size) => atlas.Paint(size, size, canvas =>

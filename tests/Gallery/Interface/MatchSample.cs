@@ -30,15 +30,18 @@ public static class MatchSample
         Number("-32", new(Color.Hex("FFB0A0"), Theme.Danger), 26).At(Anchors.TopLeft, 468, 328),
         Clock(161).At(Anchors.Top, 0, 16),
         Announcement(
-            Face("Pip.Face", Theme.Human, 26), Name("nightowl", Theme.Human), Text("Match.KnockedOut").In(Theme.Running with { Size = 16 }),
-            Name("Kettle", Theme.Zombie), Face("Spitter.Face", Theme.Zombie, 26)).At(Anchors.Top, 0, 79),
+            Portrait("Pip.Face", Theme.Human, 26), Plain("nightowl").In(Theme.Bold(18, Theme.Human)),
+            Text("Match.KnockedOut").In(Theme.Regular(16)),
+            Plain("Kettle").In(Theme.Bold(18, Theme.Zombie)), Portrait("Spitter.Face", Theme.Zombie, 26))
+            .At(Anchors.Top, 0, 79),
         Column([.. players.Select((it, i) => RankRow(
-            $"{i + 1}", $"{it.figure}.Face", it.isHuman ? Theme.Human : Theme.Zombie, it.name, $"{it.score}", it.name == "nightowl"))])
+            $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, $"{it.score}", it.name == "nightowl"))])
             .Spaced(3).At(Anchors.TopRight, 24, 16),
         Experience("7", .62f, "310 / 500").At(Anchors.Bottom, 0, 34),
         Wallet("two-coins", Theme.Gold, 145, 38).At(Anchors.Bottom, 232, 25),
         Stick(new TouchStick(), 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6"))).At(Anchors.BottomLeft, 50, 62),
-        Stick(new TouchStick(), 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), "monkey-wrench").At(Anchors.BottomRight, 72, 68),
+        Stick(new TouchStick(), 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), "monkey-wrench")
+            .At(Anchors.BottomRight, 72, 68),
         Use("sprint", Theme.Amber, new(0, "", "", true)).At(Anchors.BottomRight, 237, 47),
         Use("flashlight", Theme.Amber, new(.38f, "4", "", true)).At(Anchors.BottomRight, 247, 141),
         Use("medicines", Theme.Gain, new(0, "", "2", true)).At(Anchors.BottomRight, 189, 221),
@@ -51,13 +54,17 @@ public static class MatchSample
         foreach (BoxCollider it in Plaza.Scenery().AllBelow<BoxCollider>())
         {
             if (it.size.X > 20) continue;
-            GameObject wall = Fill(Color.Hex("5B7686")).Sized(MathF.Max(2.5f, it.size.X * PerMetre), MathF.Max(2.5f, it.size.Z * PerMetre));
+            Vector2 size = Vector2.Max(new(2.5f), new Vector2(it.size.X, it.size.Z) * PerMetre);
+            GameObject wall = Fill(Color.Hex("5B7686")).Sized(size.X, size.Y);
             wall.Need<Area>().Angle = -it.transform.Yaw;
             marks.Add(On(wall, it.transform.Position));
         }
-        foreach ((float x, float z, bool isHuman) in (ReadOnlySpan<(float, float, bool)>)
-            [(1.5f, .1f, false), (-4.75f, -.55f, true), (-2.3f, 2.6f, false), (3.4f, 2.7f, true), (4.4f, -1.7f, false), (.9f, 3.6f, true)])
-            marks.Add(On(MapDot(isHuman ? Theme.Human : Theme.Zombie), new(x, 0, z)));
+        foreach ((float x, float z, bool isHuman) in ((float, float, bool)[])
+            [
+                (1.5f, .1f, false), (-4.75f, -.55f, true), (-2.3f, 2.6f, false), (3.4f, 2.7f, true), (4.4f, -1.7f, false),
+                (.9f, 3.6f, true),
+            ])
+            marks.Add(On(MapDot(Theme.Race(isHuman)), new(x, 0, z)));
         GameObject self = Icon("pointer", 13);
         self.Need<Area>().Angle = 102;
         marks.Add(On(self, new(-.95f, 0, .05f)));
@@ -69,7 +76,7 @@ public static class MatchSample
     private static GameObject Objective() => Inset(
         Icon("death-skull", 24),
         Column(
-            Row(Text("Match.KnockOuts").In(Theme.Note with { Size = 12, Color = Theme.Text }).Grow(), Text("6/10").In(Theme.Label with { Size = 14 })),
+            Row(Text("Match.KnockOuts").In(Theme.Regular(12, Theme.Text)).Grow(), Plain("6/10").In(Theme.Bold(14))),
             Bar(.6f, Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow()).Sized(168, 46);
 
     private sealed record State(float Cooldown, string Seconds, string Charges, bool IsUsable);
@@ -77,15 +84,15 @@ public static class MatchSample
     private static GameObject Use(string icon, Color tint, State it, float size = 66) =>
         SkillButton(new TouchButton(), tint, new(icon, it.Cooldown, it.Seconds, it.Charges, it.IsUsable), MenuActions.Confirm, size);
 
-    private static GameObject Name(string name, Color race) => Text((Binding<string?>)name).In(new TextStyle(Theme.Bold, 18) { Color = race });
 
     /// <summary>A moment of a fight, each figure with its plate over its head.</summary>
     private static GameObject Fight()
     {
         var plates = new GameObject(new Canvas { Order = -1 });
         GameObject own = OwnOverhead("nightowl", "7", .72f, "964", 2.5f);
-        Row(StatusEffect("run", Theme.Gain, .7f), StatusEffect("shield", Theme.Cyan, .35f), StatusEffect("pill", Theme.Danger, .5f))
-            .Spaced(4).At(Anchors.Top, -8, -50).SetParent(own, keepPlace: false);
+        Row(
+            StatusEffect("run", Theme.Gain, .7f), StatusEffect("shield", Theme.Cyan, .35f),
+            StatusEffect("pill", Theme.Danger, .5f)).Spaced(4).At(Anchors.Top, -8, -50).SetParent(own, keepPlace: false);
         return new(
             plates,
             Enter(Figures.Pip, own, -.95f, .05f, 78, "Attack_Activate", .235f),

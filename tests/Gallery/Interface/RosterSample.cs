@@ -17,28 +17,31 @@ public static class RosterSample
     public static readonly Template Template = new("ui-roster", () => new(
         new Canvas { IsWindow = true },
         Backdrop(Backdrops.Street, .3f),
-        Scroll(Grid(140, 226, [.. cast.Select(Card)]).Spaced(10).Padded(new(0, 16, 0, 16))).At(Anchors.TopLeft, 24, 125).Sized(600, 595),
+        Scroll(Grid(140, 226, [.. cast.Select(Card)]).Spaced(10).Padded(new(0, 16, 0, 16)))
+            .At(Anchors.TopLeft, 24, 125).Sized(600, 595),
         TopBar("Lobby.Characters", null,
-            Wallet("two-coins", Theme.Gold, 12480), Wallet("brain", Theme.Brain, 86), Wallet("cut-diamond", Theme.Cyan, 340)),
+            Wallet("two-coins", Theme.Gold, 12480), Wallet("brain", Theme.Brain, 86),
+            Wallet("cut-diamond", Theme.Cyan, 340)),
         Panel(
             Title("Settings"),
-            Row(Text("Sound").Grow(), Slider(.6f, _ => { })),
-            Row(Text("Shadows").Grow(), Switch(true, _ => { })),
-            Row(Text("Vibration").Grow(), Switch(false, _ => { })),
-            Row(Text("Name").Grow(), TextField("nightowl", _ => { }, "Your name", 12)),
-            Row(
-                Talent("fist", TalentStage.Highest, 5, 5, ""), Talent("cracked-shield", TalentStage.Owned, 2, 5, ""),
-                Talent("earth-crack", TalentStage.Open, 0, 5, "1"), Talent("feather", TalentStage.Locked, 0, 5, "")).Spaced(24)).Spaced(16)
-            .At(Anchors.TopRight, 24, 84).Sized(624, 612)));
+            Row(Plain("Sound").Grow(), Slider(.6f, _ => { })),
+            Row(Plain("Shadows").Grow(), Switch(true, _ => { })),
+            Row(Plain("Vibration").Grow(), Switch(false, _ => { })),
+            Row(Plain("Name").Grow(), TextField("nightowl", _ => { }, "Your name", 12)),
+            Talents()).Spaced(16).At(Anchors.TopRight, 24, 84).Sized(624, 612)));
+
+    private static GameObject Talents() => Row(
+        Talent("fist", TalentStage.Highest, 5, 5, ""), Talent("cracked-shield", TalentStage.Owned, 2, 5, ""),
+        Talent("earth-crack", TalentStage.Open, 0, 5, "1"), Talent("feather", TalentStage.Locked, 0, 5, "")).Spaced(24);
 
     private static GameObject Card((string name, int level, int rank, float progress) it)
     {
         bool isHuman = Figures.Humans.Any(figure => figure.Name == it.name);
         GameObject foot = it.level == 0
-            ? Row(Icon("two-coins", 20).In(Theme.Gold), Text("4,000").In(Theme.Label with { Color = Theme.Gold })).Aligned(.5f).Grow()
+            ? Row(Icon("two-coins", 20).In(Theme.Gold), Plain("4,000").In(Theme.Gold)).Aligned(.5f).Grow()
             : Column(
-                Row(Text("Lobby.Level", it.level).In(Theme.Label with { Size = 14 }).Grow(),
-                    Text($"Rank {it.rank}").In(Theme.Label with { Size = 14, Color = Theme.Gold })),
+                Row(Text("Lobby.Level", it.level).In(Theme.Bold(14)).Grow(),
+                    Plain($"Rank {it.rank}").In(Theme.Bold(14, Theme.Gold))),
                 Bar(it.progress, isHuman ? Theme.HumanBar : Theme.ZombieBar).Sized(0, 8)).Spaced(3).Grow();
         return PortraitCard($"{it.name}.Bust", it.name, isHuman, it.level == 0, it.name == "Medic", null, foot);
     }

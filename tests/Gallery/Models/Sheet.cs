@@ -33,9 +33,8 @@ internal sealed class Sheet(int columns, int rows, float pitch, float width)
         {
             transform = { LocalPosition = feet.X * Vector3.UnitX + feet.Y * new Vector3(0, cos, -sin) },
         }.SetParent(things);
-        new GameObject(
-            new Area { Anchors = Anchors.At(share.X, share.Y), Pivot = new(.5f, 1) },
-            new Label { Text = caption, Font = Theme.Regular, FontSize = 11, Color = Theme.Muted }).SetParent(captions);
+        Kit.Plain(caption).In(Theme.Regular(11, Theme.Muted)).At(Anchors.At(share.X, share.Y)).Pivoted(.5f, 1)
+            .SetParent(captions);
     }
 
     private GameObject Camera()
