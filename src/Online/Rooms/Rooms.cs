@@ -14,6 +14,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
     private readonly List<Member> members = [];
     private readonly Dictionary<string, Community> communities = [];
+    private readonly WireWriter answer = new();
     private int connections, rooms;
     private double nextPoses;
 
@@ -139,7 +140,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         double asked = reader.Double();
         if (!reader.IsComplete) return false;
 
-        var answer = new WireWriter();
+        answer.Clear();
         answer.Byte((int)Message.Pong);
         answer.Double(asked);
         answer.Double(Time);

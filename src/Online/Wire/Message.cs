@@ -1,9 +1,8 @@
 namespace Skirmora.Online;
 
 /// <summary>
-/// What client and server say to each other, each message behind its length. Those above <see cref="Leave"/> are also
-/// the answers that a client waits for. A server passes on what happens to objects as it came in, so those look the
-/// same both ways.
+/// What client and server say to each other, each message behind its length. Down to <see cref="Leave"/> they are about
+/// coming and going. What happens to objects is passed on as it came in, so it looks the same both ways.
 /// </summary>
 internal enum Message : byte
 {
