@@ -10,7 +10,7 @@ using Skirmora.Game.Records;
 namespace Skirmora.Tests.Content;
 
 /// <summary>What has to hold for everything authored. Each rule names what breaks it.</summary>
-public static class ContentRules
+public static partial class ContentRules
 {
     private static readonly HashSet<string> pictures =
     [
@@ -109,107 +109,6 @@ public static class ContentRules
                     yield return $"{race.Name} needs an unlocked character of its own to begin with in {revision}";
         }
         if (CharacterSettings.I.Count(it => it.IsGameDefault) != 1) yield return "A new player has to begin with one certain character";
-    }
-
-    private static IEnumerable<string> CheckCharacter(CharacterData it)
-    {
-        if (new[] { it.POW, it.HP, it.DEX, it.SPD, it.experience }.Min() <= 0) yield return $"{it.Name} lacks a stat";
-        if (it.skills.DistinctBy(skill => skill.category).Count() < it.skills.Count) yield return $"{it.Name} has two skills for one place";
-        if (CharacterSettings.I.Count(other => other.enumFlag == it.enumFlag) != 1) yield return $"{it.enumFlag} is more than one character";
-
-        CharacterRenderingData look = it.rendering;
-        if (look is { walkSpeedFactor: 0 } or { runSpeedFactor: 0 } or { attackSpeedFactor: 0 } or { skillSpeedFactor: 0 })
-            yield return $"{it.Name} would stand still";
-
-        foreach (SkillData skill in it.skills)
-        {
-            // A clip calls a skill by what it is, and the first name that holds the word answers.
-            string word = skill is { category: var place } && place == SkillPlaces.Attack ? "Attack" : KindOf(skill);
-            if (skill is SkillActiveData && it.skills.Find(other => other.Name.Contains(word)) != skill && HasClip(skill))
-                yield return $"The clips of {it.Name} would call another skill than {skill.Name}";
-
-            if (HostOf(skill) is { } host && it.skills.FindIndex(host.IsInstanceOfType) is var at && (at < 0 || at > it.skills.IndexOf(skill)))
-                yield return $"{skill.Name} builds on a skill that {it.Name} doesn't have before it";
-        }
-    }
-
-    private static bool HasClip(SkillData it) => it is ActiveFullSwingSkillData or ActiveSlamSkillData or ActiveDashSkillData
-        or ActiveRollSkillData or ActiveFlashSkillData or ActiveRoarSkillData or ActiveChargeSkillData || it.category == SkillPlaces.Attack;
-
-    private static Type? HostOf(SkillData it) => it switch
-    {
-        PassiveVileFingerSkillData or PassiveStickyCleaverSkillData or PassiveComboSkillData or PassiveDashAttackSkillData =>
-            typeof(ActiveAttackMeleeSkillData),
-        PassiveAnesthesiaSkillData => typeof(ActiveAttackShellSkillData),
-        PassiveChargeHitSkillData => typeof(ActiveAttackRangeExplosiveSkillData),
-        PassiveSilenceRoarSkillData => typeof(ActiveRoarSkillData),
-        _ => null,
-    };
-
-    /// <summary>"Dash" for an ActiveDashSkillData.</summary>
-    private static string KindOf(SkillData it) =>
-        it.GetType().Name.Replace("SkillData", "").Replace("Active", "").Replace("Passive", "").Replace("Joystick", "");
-
-    private static IEnumerable<string> CheckSkill(SkillData it)
-    {
-        // Bots try whatever stands in these two places.
-        bool isForBots = it.category == SkillPlaces.Attack || it.category == SkillPlaces.Own;
-        if (isForBots && it is not (ActiveAttackMeleeSkillData or ActiveFullSwingSkillData or ActiveSlamSkillData or ActiveChargeSkillData
-            or ActiveDashSkillData or ActiveRollSkillData or ActiveAttackRangeSkillData or ActiveAttackRangeExplosiveSkillData
-            or ActiveAttackShellSkillData or ActiveFlashSkillData or ActiveVaccineSkillData))
-            yield return $"No bot could use {it.Name}";
-
-        if (it.disposeOnStackEmpty && it is not (ActiveCureSkillData or ActiveHasteSkillData or ActiveInvincibleSkillData or ActiveVaccineSkillData
-            or ActiveTeleportSkillData or ActiveWarpSkillData or ActiveMinimapBeaconOverrideSkillData))
-            yield return $"{it.Name} would be gone before it has done anything";
-
-        if (it is SkillActiveData && it.input is null) yield return $"No button uses {it.Name}";
-        if (it.stackDefault > it.stackLimit) yield return $"{it.Name} begins with more than it can hold";
-        if (it.category == SkillPlaces.Own && it is SkillActiveData { activationProbability: <= 0 }) yield return $"Bots never use {it.Name}";
-    }
-
-    private static IEnumerable<string> CheckTalent(TalentData it)
-    {
-        if (it.promotionTable.Length == 0 || it.values.Length < it.promotionTable.Length) yield return $"{it.Name} has levels without a value";
-        if (SkillSettings.I.Count(skill => skill.talents.Contains(it)) != 1 || it.skillRequirement is not { } skill)
-        {
-            yield return $"{it.Name} has to belong to one skill";
-            yield break;
-        }
-        foreach (TalentRequirementData before in it.talentRequirements)
-            if (before.level < 1 || before.level >= before.talent.promotionTable.Length || before.talent.skillRequirement != skill)
-                yield return $"{it.Name} needs {before.talent.Name} {before.level}, which makes no sense";
-
-        string kind = it.GetType().Name;
-        string? meant = SkillSettings.I.Select(KindOf).Where(kind.StartsWith).MaxBy(name => name.Length);
-        if (it is not AbstractDecreaseCooltimeTalentData && meant != KindOf(skill)) yield return $"{it.Name} doesn't work on {skill.Name}";
-
-        string? number = ChangedNumber(it);
-        if (number is not null && CharmOf(skill)?.ToInfo().ToDictionary().ContainsKey(number) != true)
-            yield return $"{it.Name} changes {number}, which the charm of {skill.Name} doesn't have";
-    }
-
-    /// <summary>What the talent looks for among the numbers of its skill's charm.</summary>
-    private static string? ChangedNumber(TalentData it) => it switch
-    {
-        AnesthesiaIncreaseSlowEffectTalentData or ChargeIncreaseSlowEffectTalentData or SlamIncreaseSlowEffectTalentData
-            or StickyCleaverIncreaseSlowEffectTalentData or ComboIncreaseAttackSpeedEffectTalentData
-            or EnduranceIncreaseRegenEffectTalentData or VaccineIncreaseShieldEffectTalentData => "f",
-        ComboIncreaseExtraAttackSpeedEffectTalentData => "msef",
-        AnesthesiaIncreaseSlowStackTalentData or VileFingerAddStackOptTalentData => "stk",
-        VileFingerIncreaseDamageTalentData => "dmg.f",
-        ChargeIncreaseStunDurationTalentData or SlamIncreaseStunDurationTalentData or FullSwingIncreaseStunDurationTalentData
-            or StickyCleaverIncreaseSlowDurationTalentData or SilenceRoarIncreaseDurationTalentData => "drt",
-        _ => null,
-    };
-
-    private static CharmData? CharmOf(SkillData it) => it.GetType().GetField("charm")?.GetValue(it) as CharmData;
-
-    private static IEnumerable<string> CheckCharm(CharmData it)
-    {
-        if (it.duration == 0 || it.IsDamaging && it.duration < 0) yield return $"{it.Name} needs a time";
-        if (it.category == CharmSettings.I.categoryForNegativeCharm && !it.category.Name.Contains("Negative"))
-            yield return "The category of bad charms has to be called Negative, or nobody can cure them";
     }
 
     private static IEnumerable<string> CheckWorld()
