@@ -1,3 +1,4 @@
+using Skirmora.Content;
 using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
 using Skirmora.Desktop;
@@ -9,6 +10,7 @@ using Skirmora.Tests.Gallery.Match;
 // or sections.
 // "match" starts a match at once; see QuickStart.
 // "sounds" makes the sound files from their recipes: all, or those that are named.
+
 if (args is ["sounds", .. var sounds])
 {
     Recorder.Run("src/Content/Sounds/Recorded", sounds);
@@ -43,7 +45,7 @@ if (wanted is ["match", .. var names])
     Application.Close();
     return 0;
 }
-Assets.Open(typeof(CharacterAnimators), typeof(Portraits));
+Assets.Open(typeof(CharacterAnimators), typeof(Portraits), typeof(Sounds));
 Template[] exhibits =
 [
     .. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name) || wanted.Contains(it.Name.Split('/')[0])),

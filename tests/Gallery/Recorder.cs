@@ -8,7 +8,7 @@ namespace Skirmora.Tests.Gallery;
 /// <summary>Makes the game's sound files from their recipes: all of them, or those with these names.</summary>
 internal static class Recorder
 {
-    /// <summary>Decibels; music leaves room for the rest. How loud the game plays a sound stands beside its recipe.</summary>
+    /// <summary>Decibels. Music leaves room for the rest; how loud a sound is played stands beside its recipe.</summary>
     private const float EffectLoudness = -16, LoopLoudness = -21;
 
     private const float HighestPeak = 0.84f;
@@ -25,7 +25,7 @@ internal static class Recorder
                 Basics.Shuffle(recipe.Name.Sum(letter => letter * 7919) + recording++);
                 Wave[] channels = Level(recipe, recipe.Make());
                 Write(Path.Combine(folder, file), channels);
-                Console.WriteLine($"{file,-22} {channels[0].Seconds,6:0.00} s  {Loudness.Average(channels),6:0.0} dB, up to {Loudness.Loudest(0.1f, channels):0.0} dB");
+                Console.WriteLine($"{file,-22} {channels[0].Seconds,6:0.00} s {Loudness.Average(channels),6:0.0} dB");
             }
         });
     }
@@ -50,14 +50,20 @@ internal static class Recorder
 
     private static void Write(string file, Wave[] channels)
     {
-        using Process encoder = Process.Start(new ProcessStartInfo("oggenc",
-            ["--quiet", "--serial", "1", "--raw", "--raw-rate", $"{Wave.Rate}", "--raw-chan", $"{channels.Length}", "--quality", "5", "--output", file, "-"])
-        { RedirectStandardInput = true })!;
+        string[] how =
+        [
+            "--quiet", "--quality", "5", "--raw", "--raw-rate", $"{Wave.Rate}", "--raw-chan", $"{channels.Length}",
+            "--serial", "1", // the same sound, the same file
+            "--output", file, "-",
+        ];
+        using Process encoder = Process.Start(new ProcessStartInfo("oggenc", how) { RedirectStandardInput = true })!;
 
         byte[] data = new byte[channels[0].Samples.Length * channels.Length * 2];
         for (int i = 0; i < data.Length / 2; i++)
-            BinaryPrimitives.WriteInt16LittleEndian(
-                data.AsSpan(i * 2), (short)(channels[i % channels.Length].Samples[i / channels.Length] * short.MaxValue));
+        {
+            float sample = channels[i % channels.Length].Samples[i / channels.Length];
+            BinaryPrimitives.WriteInt16LittleEndian(data.AsSpan(i * 2), (short)(sample * short.MaxValue));
+        }
         encoder.StandardInput.BaseStream.Write(data);
         encoder.StandardInput.Close();
         encoder.WaitForExit();

@@ -23,7 +23,7 @@ public static partial class Sounds
         a4 - c5 - f5 - a5 - | g5 - - - e5 - c5 - | d#5 - - - f#5 - a5 - | g#5 - - - b5 - - - |
         """;
 
-    public static readonly SoundManner TitleMusic = Loop("TitleMusic", 1, () =>
+    public static readonly SoundManner TitleMusic = Loop(1, () =>
     {
         const string tune = """
             a4 . c5 . e5 . | d#5 . e5 . c5 . | d5 . f5 . a5 . | g#5 . a5 . f5 . |
@@ -42,17 +42,19 @@ public static partial class Sounds
         var score = new Score(stepsPerBar: 6, stepsPerMinute: 196);
         return score
             .Add(MusicBox, 0, .15f, tune, tune, score.Rest(8), tune, end)
-            .Add(Saw, -1, -.25f, score.Rest(16), song, score.Rest(12))
-            .Add(Clarinet, -4, .35f, score.Rest(24), below, score.Rest(4))
-            .Add(Bass, -3, 0, score.Rest(8), Figure($"{Verse} {Chorus} {Verse} {endChords}", 2, "1 - - . . ."))
-            .Add(Strings, -9, -.4f, score.Rest(8), Figure(Verse, 3, ". . 3+5 . 3+5 ."), score.Rest(8), Figure($"{Verse} {endChords}", 3, ". . 3+5 . 3+5 ."))
+            .Add(Saw, -4, -.25f, score.Rest(16), song, score.Rest(12))
+            .Add(Clarinet, -6, .35f, score.Rest(24), below, score.Rest(4))
+            .Add(Bass, -5, 0, score.Rest(8), Figure($"{Verse} {Chorus} {Verse} {endChords}", 2, "1 - - . . ."))
+            .Add(Strings, -9, -.4f,
+                score.Rest(8), Figure(Verse, 3, ". . 3+5 . 3+5 ."),
+                score.Rest(8), Figure($"{Verse} {endChords}", 3, ". . 3+5 . 3+5 ."))
             .Add(Accordion, -12, .45f, score.Rest(16), Figure(Chorus, 3, ". . 3+5 - 3+5 ."), score.Rest(12))
             .Add(MusicBox, -10, .6f, score.Rest(16), Figure(Chorus, 5, "1 3 5 8 5 3"), score.Rest(12))
             .Play();
     });
 
     /// <summary>Between two matches there is time for a tea.</summary>
-    public static readonly SoundManner LobbyMusic = Loop("LobbyMusic", 1, () =>
+    public static readonly SoundManner LobbyMusic = Loop(1, () =>
     {
         const string chords = "Dm Dm Gm Gm A7 Dm Bb7 A7", bridge = "F C7 F F Bb F E7 A7";
         const string tune = """
@@ -67,11 +69,15 @@ public static partial class Sounds
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 188, swing: .32f);
         return score
             .Add(Marimba, 0, .2f, tune, tune, score.Rest(8), tune)
-            .Add(Clarinet, -1, -.3f, score.Rest(16), song, score.Rest(8))
+            .Add(Clarinet, -4, -.3f, score.Rest(16), song, score.Rest(8))
             .Add(Saw, -9, .5f, score.Rest(8), Figure(chords, 4, "3 - - - - - - ."), score.Rest(16))
-            .Add(Bass, -2, 0, Figure($"{chords} {chords} {bridge} {chords}", 2, "1 . . 1 5 . 3 ."))
-            .Add(Guitar, -9, -.45f, Figure($"{chords} {chords}", 3, ". . 3+5+7 . . . 3+5+7 ."), Figure(bridge, 3, "1 . 5 . 3+7 . 5 ."), Figure(chords, 3, ". . 3+5+7 . . . 3+5+7 ."))
-            .Add(Accordion, -11, .5f, score.Rest(16), Figure(bridge, 4, "1+3 - - - . . 3+5 ."), Figure(chords, 4, ". . . 3+5 . . . ."))
+            .Add(Bass, -4, 0, Figure($"{chords} {chords} {bridge} {chords}", 2, "1 . . 1 5 . 3 ."))
+            .Add(Guitar, -9, -.45f,
+                Figure($"{chords} {chords}", 3, ". . 3+5+7 . . . 3+5+7 ."),
+                Figure(bridge, 3, "1 . 5 . 3+7 . 5 ."),
+                Figure(chords, 3, ". . 3+5+7 . . . 3+5+7 ."))
+            .Add(Accordion, -12, .5f,
+                score.Rest(16), Figure(bridge, 4, "1+3 - - - . . 3+5 ."), Figure(chords, 4, ". . . 3+5 . . . ."))
             .Add(Brush, -12, .1f, score.Drums(32, ". . x . . . x x"))
             .Add(Drum, -5, 0, score.Drums(32, "x . . . . x . ."))
             .Add(Tick, -15, -.6f, score.Rest(8), score.Drums(24, ". . . x . . . ."))
@@ -79,15 +85,17 @@ public static partial class Sounds
     });
 
     /// <summary>Humans: something walks behind you, so walk faster.</summary>
-    public static readonly SoundManner HumanMusic = Loop("HumanMusic", .8f, () =>
+    public static readonly SoundManner HumanMusic = Loop(.8f, () =>
     {
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 232, swing: .12f);
         return score
-            .Add(Strings, -8, -.3f, Figure($"{Verse} {Verse} {Chorus} {Verse}", 3, "1 . 5 8 . 5 3 5"))
-            .Add(Bass, -2, 0, Figure($"{Verse} {Verse} {Chorus} {Verse}", 2, "1 . . 1 . . 5 ."))
+            .Add(Strings, -6, -.3f, Figure($"{Verse} {Verse} {Chorus} {Verse}", 3, "1 . 5 8 . 5 3 5"))
+            .Add(Bass, -4, 0, Figure($"{Verse} {Verse} {Chorus} {Verse}", 2, "1 . . 1 . . 5 ."))
             .Add(Marimba, 0, .25f, score.Rest(8), VerseTune, score.Rest(8), VerseTune)
-            .Add(Clarinet, -2, -.15f, score.Rest(16), ChorusTune, score.Rest(8))
-            .Add(Accordion, -11, .5f, Figure(Verse, 4, ". . . 1+3 . . 1+3 ."), score.Rest(8), Figure(Chorus, 4, "1+3 - - - 3+5 - - ."), Figure(Verse, 4, ". . . 1+3 . . 1+3 ."))
+            .Add(Clarinet, -5, -.15f, score.Rest(16), ChorusTune, score.Rest(8))
+            .Add(Accordion, -11, .5f,
+                Figure(Verse, 4, ". . . 1+3 . . 1+3 ."), score.Rest(8),
+                Figure(Chorus, 4, "1+3 - - - 3+5 - - ."), Figure(Verse, 4, ". . . 1+3 . . 1+3 ."))
             .Add(MusicBox, -9, .6f, score.Rest(24), Figure(Verse, 5, "8 . 5 . 3 . 5 ."))
             .Add(Drum, -4, 0, score.Drums(32, "x . . . x . . ."))
             .Add(Brush, -12, .15f, score.Drums(32, ". . x . . . x ."))
@@ -97,12 +105,12 @@ public static partial class Sounds
     });
 
     /// <summary>The last seconds: a clock joins the band.</summary>
-    public static readonly SoundManner HumanSpurtMusic = Loop("HumanSpurtMusic", .85f, () =>
+    public static readonly SoundManner HumanSpurtMusic = Loop(.85f, () =>
     {
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 304);
         return score
             .Add(Strings, -7, -.3f, Figure($"{Verse} {Chorus} {Verse}", 3, "1 8 5 8 3 8 5 8"))
-            .Add(Bass, -2, 0, Figure($"{Verse} {Chorus} {Verse}", 2, "1 . 1 . 5 . 1 ."))
+            .Add(Bass, -4, 0, Figure($"{Verse} {Chorus} {Verse}", 2, "1 . 1 . 5 . 1 ."))
             .Add(Marimba, 0, .25f, VerseTune, score.Rest(8), VerseTune)
             .Add(MusicBox, -1, .35f, score.Rest(8), ChorusTune, VerseTune)
             .Add(Accordion, -11, .5f, Figure($"{Verse} {Chorus} {Verse}", 4, ". . 1+3 . . . 1+3 ."))
@@ -122,7 +130,7 @@ public static partial class Sounds
         """;
 
     /// <summary>Zombies: they listen, so there is little to hear, and much room between.</summary>
-    public static readonly SoundManner ZombieMusic = Loop("ZombieMusic", .7f, () =>
+    public static readonly SoundManner ZombieMusic = Loop(.7f, () =>
     {
         const string song = """
             e5 - - - - - - - | f5 - - - d5 - - - | e5 - - - - - - - | d5 - - - - - . . |
@@ -130,33 +138,34 @@ public static partial class Sounds
             """;
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 168);
         return score
-            .Add(Bones, 0, .25f, LairTune, score.Rest(8), LairTune)
-            .Add(Saw, -4, -.35f, score.Rest(8), song, score.Rest(4), "a4 - - - - - - - | bb4 - - - - - . . |", score.Rest(2))
-            .Add(Bass, -2, 0, Figure($"{Lair} {Lair} {Lair}", 2, "1 . . . . . 5 ."))
-            .Add(Tuba, -7, .15f, score.Rest(8), Figure($"{Lair} {Lair}", 2, "1 - . . . . . ."))
+            .Add(Bones, -2, .25f, LairTune, score.Rest(8), LairTune)
+            .Add(Saw, -7, -.35f,
+                score.Rest(8), song, score.Rest(4), "a4 - - - - - - - | bb4 - - - - - . . |", score.Rest(2))
+            .Add(Bass, -4, 0, Figure($"{Lair} {Lair} {Lair}", 2, "1 . . . . . 5 ."))
+            .Add(Tuba, -10, .15f, score.Rest(8), Figure($"{Lair} {Lair}", 2, "1 - . . . . . ."))
             .Add(Strings, -9, -.5f, score.Rest(16), Figure(Lair, 3, ". . 3 . . 5 . ."))
-            .Add(Heart, -3, 0, score.Drums(24, "x . . . . . . ."))
+            .Add(Heart, -8, 0, score.Drums(24, "x . . . . . . ."))
             .Add(Tock, -14, .5f, score.Drums(24, ". . . . x . . x"))
             .Play();
     });
 
-    public static readonly SoundManner ZombieSpurtMusic = Loop("ZombieSpurtMusic", .8f, () =>
+    public static readonly SoundManner ZombieSpurtMusic = Loop(.8f, () =>
     {
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 264);
         return score
-            .Add(Bones, 0, .25f, LairTune, LairTune, LairTune)
-            .Add(Bass, -2, 0, Figure($"{Lair} {Lair} {Lair}", 2, "1 . 1 . 1 . 5 ."))
-            .Add(Tuba, -6, .1f, Figure($"{Lair} {Lair} {Lair}", 2, "1 - . 1 . . 5 ."))
+            .Add(Bones, -2, .25f, LairTune, LairTune, LairTune)
+            .Add(Bass, -4, 0, Figure($"{Lair} {Lair} {Lair}", 2, "1 . 1 . 1 . 5 ."))
+            .Add(Tuba, -8, .1f, Figure($"{Lair} {Lair} {Lair}", 2, "1 - . 1 . . 5 ."))
             .Add(Strings, -8, -.4f, score.Rest(8), Figure($"{Lair} {Lair}", 3, "1 3 5 3 1 3 5 3"))
             .Add(Saw, -6, -.2f, score.Rest(16), Figure(Lair, 4, "5 - - - - - - ."))
             .Add(Tom, -5, -.2f, score.Drums(24, "x . . x . . x ."))
-            .Add(Drum, -4, .1f, score.Drums(24, "x . . . x . . ."))
+            .Add(Drum, -7, .1f, score.Drums(24, "x . . . x . . ."))
             .Add(Tick, -11, .4f, score.Drums(24, "x . . . x . . ."))
             .Add(Tock, -11, .4f, score.Drums(24, ". . x . . . x ."))
             .Play();
     });
 
-    public static readonly SoundManner VictoryMusic = Loop("VictoryMusic", .9f, () =>
+    public static readonly SoundManner VictoryMusic = Loop(.9f, () =>
     {
         const string chords = "A A D D E7 A Bm E7", tune = """
             a4 . c#5 . e5 . d#5 e5 | . . c#5 . a4 . . . | d5 . f#5 . a5 . g#5 a5 | . . f#5 . d5 . . . |
@@ -164,18 +173,21 @@ public static partial class Sounds
             """;
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 264);
         return score
-            .Add(Accordion, -5, .2f, "a4+c#5 . a4+c#5 a4+c#5 c#5+e5 . e5+a5 . | c#5+e5+a5 - - - - - . . |", Figure($"{chords} {chords}", 4, ". . 1+3 . . . 1+3 ."))
+            .Add(Accordion, -5, .2f,
+                "a4+c#5 . a4+c#5 a4+c#5 c#5+e5 . e5+a5 . | c#5+e5+a5 - - - - - . . |",
+                Figure($"{chords} {chords}", 4, ". . 1+3 . . . 1+3 ."))
             .Add(Clarinet, -1, -.2f, score.Rest(2), tune, score.Rest(8))
             .Add(MusicBox, 0, .3f, score.Rest(10), tune)
-            .Add(Marimba, -8, -.45f, score.Rest(10), Figure(chords, 4, "1 5 3 5 8 5 3 5"))
-            .Add(Tuba, -3, 0, "a2 . . . e2 . . . | a2 - - . a2 . e2 . |", Figure($"{chords} {chords}", 2, "1 - . . 5 - . ."))
+            .Add(Marimba, -8, -.45f, score.Rest(10), Figure(chords, 3, "1 5 3 5 8 5 3 5"))
+            .Add(Tuba, -3, 0,
+                "a2 . . . e2 . . . | a2 - - . a2 . e2 . |", Figure($"{chords} {chords}", 2, "1 - . . 5 - . ."))
             .Add(Drum, -4, 0, score.Drums(18, "x . . . x . . ."))
             .Add(Brush, -11, .1f, score.Drums(18, ". . x . . . x ."))
             .Play();
     });
 
     /// <summary>A tuba shrugs.</summary>
-    public static readonly SoundManner DefeatMusic = Loop("DefeatMusic", .9f, () =>
+    public static readonly SoundManner DefeatMusic = Loop(.9f, () =>
     {
         const string chords = "Am F Dm E7 Am B7 E7 Am", tune = """
             e5 - - - d#5 - | e5 - - - c5 - | d5 - - - c#5 - | d5 - - - b4 - |

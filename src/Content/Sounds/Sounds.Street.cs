@@ -8,15 +8,19 @@ namespace Skirmora.Content;
 /// <summary>The night market and what lies about in it.</summary>
 public static partial class Sounds
 {
-    public static readonly SoundManner Coin = Sound("Coin", .38f, () => Tin(Any(1950, 2050)) + Tin(2640).At(.06f), recordings: 3);
-    public static readonly SoundManner Pickup = Sound("Pickup", .42f, () => Bar(523, .25f) + Bar(784, .4f).At(.06f) + Wood(1040, .04f) * .4f);
+    public static readonly SoundManner Coin = Sound(.38f, () =>
+        Tin(Any(1950, 2050)) + Tin(2640).At(.06f), recordings: 3);
+    public static readonly SoundManner Pickup = Sound(.42f, () =>
+        Bar(523, .25f) + Bar(784, .4f).At(.06f) + Wood(1040, .04f) * .4f);
 
     /// <summary>A shutter goes up, and a small bell says that somebody is in.</summary>
-    public static readonly SoundManner KioskOpen = Sound("KioskOpen", .45f, () => Shutter(.4f, 14, 26) + Tin(1760).At(.4f) + Tin(2217).At(.5f));
-    public static readonly SoundManner KioskClose = Sound("KioskClose", .45f, () => Shutter(.32f, 28, 18) + (Metal(300, .2f) * .4f + Thump(100, .18f)).At(.32f));
+    public static readonly SoundManner KioskOpen = Sound(.45f, () =>
+        Shutter(.4f, 14, 26) + Tin(1760).At(.4f) + Tin(2217).At(.5f));
+    public static readonly SoundManner KioskClose = Sound(.45f, () =>
+        Shutter(.32f, 28, 18) + (Metal(300, .2f) * .4f + Thump(100, .18f)).At(.32f));
 
-    /// <summary>Nobody notices it until it stops: a hum, a little wind, crickets, and once in a while something far away.</summary>
-    public static readonly SoundManner Night = Loop("Night", .25f, () => new Circle(32)
+    /// <summary>Nobody notices it until it stops: a hum, some wind, crickets, now and then something far away.</summary>
+    public static readonly SoundManner Night = Loop(.25f, () => new Circle(32)
         .AddAlways(length => Noise(length).Low(t => 260 + 120 * MathF.Sin(t * .7f)).High(60), .5f, -.4f)
         .AddAlways(length => Noise(length).Low(t => 300 + 140 * MathF.Sin(t * .45f + 2)).High(60), .5f, .4f)
         .AddAlways(length => Tone(length, 100) * .5f + Tone(length, 200, Timbre.Triangle) * .2f, .05f, .2f)
@@ -41,9 +45,13 @@ public static partial class Sounds
     {
         Wave all = new([]);
         for (float t = 0; t < seconds - 1; t += Any(0, 1) < .15f ? Any(1.5f, 3) : Any(.6f, .8f))
-            all += Tone(.3f, hertz).Shape(it => MathF.Pow(MathF.Sin(it * 30 * MathF.PI), 2)).Swell(.7f).At(t) * Any(.5f, 1);
+        {
+            Wave chirp = Tone(.3f, hertz).Shape(it => MathF.Pow(MathF.Sin(it * 30 * MathF.PI), 2)).Swell(.7f);
+            all += chirp.At(t) * Any(.5f, 1);
+        }
         return all;
     }
 
-    private static Wave Owl(float seconds) => Tone(seconds, t => 410 + 25 * MathF.Sin(t / seconds * MathF.PI)).Low(600).Swell(.3f);
+    private static Wave Owl(float seconds) =>
+        Tone(seconds, t => 410 + 25 * MathF.Sin(t / seconds * MathF.PI)).Low(600).Swell(.3f);
 }

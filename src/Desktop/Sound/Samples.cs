@@ -3,7 +3,7 @@ using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
-/// <summary>A recording, unpacked in the background. Until that is done it sounds like nothing, and who plays it waits.</summary>
+/// <summary>A recording, unpacked in the background. Who plays it waits until that is done.</summary>
 internal sealed class Samples
 {
     public const int PerSecond = 44100;

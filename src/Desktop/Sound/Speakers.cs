@@ -5,7 +5,7 @@ using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
-/// <summary>Lets the player hear what the scene plays. Without a sound card the game is silent, and else the same.</summary>
+/// <summary>Lets the player hear what the scene plays. Without a sound card the game is silent.</summary>
 internal sealed unsafe class Speakers : IDisposable
 {
     private static readonly Mixer mixer = new();
@@ -35,7 +35,7 @@ internal sealed unsafe class Speakers : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames) => mixer.Mix(new Span<float>(buffer, (int)frames * 2));
 
-    /// <summary>Where there is no sound card, Linux's sound library fills the terminal with twenty lines about it.</summary>
+    /// <summary>Without a sound card, Linux's sound library fills the terminal with complaints.</summary>
     private static void SilenceComplaints()
     {
         if (NativeLibrary.TryLoad("libasound.so.2", out nint library)

@@ -2,7 +2,7 @@ using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
-/// <summary>One sound in the mix. Whatever changes about it changes within a few milliseconds, never with a click.</summary>
+/// <summary>One sound in the mix. Its volume changes within a few milliseconds, never with a click.</summary>
 internal sealed class Voice
 {
     /// <summary>The share of a change that each sample makes up for.</summary>

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Skirmora.Engine;
 
-/// <summary>A sound file (Ogg Vorbis), named from the program's folder. Its length is known without playing it.</summary>
+/// <summary>A sound file (Ogg Vorbis) in the program's folder. Its length is known without playing it.</summary>
 public sealed class Recording(string path)
 {
     private float? length;

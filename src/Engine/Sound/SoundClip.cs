@@ -1,6 +1,6 @@
 namespace Skirmora.Engine;
 
-/// <summary>A sound by its name. One that is heard often has several recordings, and never plays the same twice in a row.</summary>
+/// <summary>A sound by its name. One with several recordings never plays the same twice in a row.</summary>
 public sealed class SoundClip : Asset
 {
     public Recording[] recordings = [];

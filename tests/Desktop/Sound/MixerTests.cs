@@ -86,5 +86,6 @@ public sealed class MixerTests
 
     private static float Volume(float[] heard, int ear) => heard.Where((_, i) => i % 2 == ear).Average(MathF.Abs);
 
-    private static float LargestStep(float[] heard) => heard.Skip(2).Zip(heard, (now, before) => MathF.Abs(now - before)).Max();
+    private static float LargestStep(float[] heard) =>
+        heard.Skip(2).Zip(heard, (now, before) => MathF.Abs(now - before)).Max();
 }

@@ -7,14 +7,15 @@ namespace Skirmora.Tests.Desktop.Sound;
 /// <summary>Listens to every sound file of the game.</summary>
 public sealed class RecordingTests
 {
-    private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "Sounds");
-
     [OneTimeSetUp]
     public void Open() => Assets.Open(typeof(Sounds));
 
     [Test]
-    public void Every_sound_has_its_files_and_every_file_its_sound() =>
+    public void Every_sound_has_its_files_and_every_file_its_sound()
+    {
+        string folder = Path.Combine(AppContext.BaseDirectory, "Sounds");
         Assert.That(Directory.GetFiles(folder).Select(Path.GetFileName), Is.EquivalentTo(Recipe.All.SelectMany(it => it.Files)));
+    }
 
     [Test]
     public void Effects_are_about_as_loud_as_each_other_and_begin_and_end_softly()
@@ -41,15 +42,17 @@ public sealed class RecordingTests
                 Wave[] channels = Load(file);
                 Assert.That(Loudness.Average(channels), Is.InRange(-25, -19), file);
                 Assert.That(Loudness.Loudest(3, channels), Is.LessThan(-14), file);
-                foreach (Wave channel in channels)
+                foreach (float[] samples in channels.Select(channel => channel.Samples))
                 {
-                    float[] around = [.. channel.Samples[^4000..], .. channel.Samples[..4000]];
-                    float largest = around.Zip(around.Skip(1), (now, next) => MathF.Abs(next - now)).Where((_, i) => i != 3999).Max();
-                    Assert.That(MathF.Abs(channel.Samples[0] - channel.Samples[^1]), Is.LessThanOrEqualTo(largest), file);
+                    float usual = Math.Max(LargestStep(samples[..4000]), LargestStep(samples[^4000..]));
+                    Assert.That(MathF.Abs(samples[0] - samples[^1]), Is.LessThanOrEqualTo(usual), file);
                 }
             }
         });
     }
+
+    private static float LargestStep(float[] samples) =>
+        samples.Skip(1).Zip(samples, (now, before) => MathF.Abs(now - before)).Max();
 
     private static Wave[] Load(string file)
     {
@@ -58,7 +61,8 @@ public sealed class RecordingTests
         Assert.That(() => samples.Data, Is.Not.Null.After(10000, 1), file);
 
         short[] data = samples.Data!;
-        Assert.That(recording.Length, Is.EqualTo((float)data.Length / samples.Channels / Wave.Rate).Within(0.001f), file);
+        float seconds = (float)data.Length / samples.Channels / Wave.Rate;
+        Assert.That(recording.Length, Is.EqualTo(seconds).Within(0.001f), file);
         Assert.That(data.Max(it => Math.Abs((int)it)), Is.LessThan(short.MaxValue), $"{file} is cut off at the top");
         return
         [

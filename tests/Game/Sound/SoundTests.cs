@@ -7,7 +7,8 @@ using static Assets;
 public static class TestSounds
 {
     public static readonly SoundManner Ping = Sound("Ping", isLoop: false), Hum = Sound("Hum", isLoop: true);
-    public static readonly SoundManner Lobby = Sound("Lobby"), Humans = Sound("Humans"), Hurry = Sound("Hurry"), Won = Sound("Won");
+    public static readonly SoundManner Lobby = Sound("Lobby"), Won = Sound("Won");
+    public static readonly SoundManner Humans = Sound("Humans"), Hurry = Sound("Hurry");
 
     /// <summary>Knows only what zombies hear in a match, and how a victory sounds.</summary>
     public static readonly GameModeData Concert = Define<GameModeData>("Concert", it => it.IngameMusic = new()
@@ -36,7 +37,10 @@ public sealed class SoundTests : RecordTest
     public void Silence()
     {
         SoundSettings.I.OutgameMusic = new() { contexts = { [GameMusicContext.Lobby] = TestSounds.Lobby } };
-        SoundSettings.I.IngameMusic = new() { midgameContexts = { [TestRaces.Human] = new(TestSounds.Humans, TestSounds.Hurry) } };
+        SoundSettings.I.IngameMusic = new()
+        {
+            midgameContexts = { [TestRaces.Human] = new(TestSounds.Humans, TestSounds.Hurry) },
+        };
         SOUND.I.StopAllSFX();
         SOUND.I.StopBgm();
         Loop.Step(FadeTime * 2);

@@ -7,7 +7,7 @@ public static class Basics
 {
     [ThreadStatic] private static Random? chance;
 
-    /// <summary>Chance as recipes know it: the same each time a sound is made, and another for each of its recordings.</summary>
+    /// <summary>Chance is the same each time a sound is made, and another for each of its recordings.</summary>
     public static void Shuffle(int seed) => chance = new Random(seed);
 
     /// <summary>Somewhere between the two.</summary>
@@ -19,7 +19,8 @@ public static class Basics
     public static Wave Crackle(float seconds, float timesPerSecond) =>
         Wave.Of(seconds, _ => Any(0, 1) < timesPerSecond / Wave.Rate ? Any(-1, 1) : 0);
 
-    public static Wave Tone(float seconds, float hertz, Timbre timbre = Timbre.Sine) => Tone(seconds, _ => hertz, timbre);
+    public static Wave Tone(float seconds, float hertz, Timbre timbre = Timbre.Sine) =>
+        Tone(seconds, _ => hertz, timbre);
 
     public static Wave Tone(float seconds, Func<float, float> hertzAt, Timbre timbre = Timbre.Sine)
     {
@@ -58,10 +59,15 @@ public static class Basics
     /// <summary>A string, from dull (0) to bright (1).</summary>
     public static Wave Pluck(float hertz, float seconds, float brightness = 0.5f)
     {
-        // Noise runs around in a loop as long as one swing, and loses its edges on the way.
-        float swing = Wave.Rate / hertz - 0.5f;
-        float[] loop = Noise((swing + 2) / Wave.Rate).Low(hertz * float.Lerp(3, 14, brightness)).Samples;
+        // The shape of a string that is pulled aside runs around in a loop, and loses its edges on the way.
+        float swing = Wave.Rate / hertz - 0.5f, pulled = float.Lerp(0.4f, 0.06f, brightness);
         int length = (int)(swing - 0.3f);
+        float[] loop = new float[length];
+        for (int i = 0; i < length; i++)
+        {
+            float place = (float)i / length;
+            loop[i] = (place < pulled ? place / pulled : (1 - place) / (1 - pulled)) * 2 - 1;
+        }
         float rest = swing - length, keep = MathF.Pow(0.001f, 1 / (hertz * seconds)), last = 0, tuned = 0;
         int at = 0;
         return Wave.Of(seconds, _ =>

@@ -1,9 +1,10 @@
 namespace Skirmora.Content.Synthesis;
 
-/// <summary>A stretch for both ears that runs in circles: what still sounds at its end sounds into its beginning.</summary>
+/// <summary>Sound for both ears that runs in circles: what is left at its end sounds into its beginning.</summary>
 public sealed class Circle(float seconds)
 {
-    private readonly float[] left = new float[(int)(seconds * Wave.Rate)], right = new float[(int)(seconds * Wave.Rate)];
+    private readonly float[] left = new float[(int)(seconds * Wave.Rate)];
+    private readonly float[] right = new float[(int)(seconds * Wave.Rate)];
 
     /// <param name="pan">From the left (-1) to the right (1).</param>
     public Circle Add(float at, Wave sound, float volume = 1, float pan = 0)
@@ -22,8 +23,9 @@ public sealed class Circle(float seconds)
     public Circle AddAlways(Func<float, Wave> make, float volume = 1, float pan = 0)
     {
         const float seam = 2;
-        Wave sound = make(seconds + seam);
-        return Add(0, sound.Shape(t => MathF.Sqrt(Math.Clamp(Math.Min(t, seconds + seam - t) / seam, 0, 1))), volume, pan);
+        float length = seconds + seam;
+        Wave sound = make(length).Shape(t => MathF.Sqrt(Math.Clamp(Math.Min(t, length - t) / seam, 0, 1)));
+        return Add(0, sound, volume, pan);
     }
 
     public Wave[] InTheYard() => Hall.Around(left, right);

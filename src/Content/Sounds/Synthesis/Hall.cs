@@ -34,7 +34,8 @@ internal static class Hall
 
     /// <summary>Sends the sound along a delay twice, and adds up what comes out the second time.</summary>
     /// <param name="meet">From the sound and what comes back: what is heard, and what goes on its way.</param>
-    private static void Circle(float[] sound, float[] heard, int delay, Func<float, float, (float heard, float onward)> meet)
+    private static void Circle(
+        float[] sound, float[] heard, int delay, Func<float, float, (float heard, float onward)> meet)
     {
         float[] air = new float[delay];
         for (int i = 0; i < sound.Length * 2; i++)

@@ -1,6 +1,6 @@
 namespace Skirmora.Content.Synthesis;
 
-/// <summary>How loud something is to an ear, which hears little of the bass and much of the treble (ITU-R BS.1770).</summary>
+/// <summary>How loud something is to an ear, which is deaf to deep bass and keen on treble (ITU-R BS.1770).</summary>
 public static class Loudness
 {
     /// <summary>Decibels below full scale, over everything.</summary>

@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Text;
 
 namespace Skirmora.Content.Synthesis;
 
@@ -6,9 +6,9 @@ namespace Skirmora.Content.Synthesis;
 public delegate Wave Instrument(float hertz, float seconds);
 
 /// <summary>
-/// A piece of music that has no end: whatever still sounds after the last bar sounds into the first. Notes are text, one
-/// word for each step: <c>a4</c> plays, <c>-</c> holds, <c>.</c> is silent, <c>a3+c4</c> sound together, <c>x</c> is for
-/// drums, and bars end with <c>|</c>.
+/// A piece of music that has no end: whatever still sounds after the last bar sounds into the first. Notes are text,
+/// one word for each step: <c>a4</c> plays, <c>-</c> holds, <c>.</c> is silent, <c>a3+c4</c> sound together, <c>x</c> is
+/// for drums, and bars end with <c>|</c>.
 /// </summary>
 /// <param name="swing">How late every second step comes, as a share of a step.</param>
 public sealed class Score(int stepsPerBar, float stepsPerMinute, float swing = 0)
@@ -29,9 +29,19 @@ public sealed class Score(int stepsPerBar, float stepsPerMinute, float swing = 0
     /// The same figure over one chord after the other: 1, 3, 5 and 7 are its notes, 8 is an octave above 1. What sounds
     /// together stays in one hand, wherever the chord lies.
     /// </summary>
-    public static string Figure(string chords, int octave, string figure) => string.Join(' ', chords.Split(' ').Select(chord =>
-        string.Join(' ', figure.Split(' ').Select(word => string.Join('+', word.Split('+').Select(note =>
-            char.IsAsciiDigit(note[0]) ? Chord.Note(chord, note[0] - '0', octave, inOneHand: word.Contains('+')) : note)))) + " |"));
+    public static string Figure(string chords, int octave, string figure)
+    {
+        var notes = new StringBuilder();
+        foreach (string chord in chords.Split(' '))
+        {
+            foreach (string word in figure.Split(' '))
+                notes.AppendJoin('+', word.Split('+').Select(it => char.IsAsciiDigit(it[0])
+                    ? Chord.Note(chord, it[0] - '0', octave, inOneHand: word.Contains('+'))
+                    : it)).Append(' ');
+            notes.Append("| ");
+        }
+        return notes.ToString();
+    }
 
     public string Rest(int bars) => Drums(bars, string.Join(' ', Enumerable.Repeat('.', stepsPerBar)));
 
@@ -94,13 +104,12 @@ internal static class Chord
 
     private static readonly Dictionary<string, int[]> kinds = new()
     {
-        [""] = [0, 4, 7, 12], ["m"] = [0, 3, 7, 12], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["m6"] = [0, 3, 7, 9],
-        ["dim"] = [0, 3, 6, 9], ["maj7"] = [0, 4, 7, 11],
+        [""] = [0, 4, 7, 12], ["m"] = [0, 3, 7, 12], ["7"] = [0, 4, 7, 10],
     };
 
     /// <summary>a4 is 440 hertz; a drum's x has no pitch to speak of.</summary>
     public static float Hertz(string note) =>
-        note == "x" ? 440 : 440 * MathF.Pow(2, (Key(note[..^1]) - 9) / 12f + int.Parse(note[^1..], CultureInfo.InvariantCulture) - 4);
+        note == "x" ? 440 : 440 * MathF.Pow(2, (Key(note[..^1]) - 9) / 12f + (note[^1] - '4'));
 
     /// <param name="inOneHand">Moves it by octaves to where a hand lies that plays from f to e.</param>
     public static string Note(string chord, int degree, int octave, bool inOneHand)

@@ -2,7 +2,7 @@ using static Skirmora.Content.Synthesis.Basics;
 
 namespace Skirmora.Content.Synthesis;
 
-/// <summary>What lies about at the night market and makes a noise. Effects and music share it, so they sound alike.</summary>
+/// <summary>What lies about at the night market and makes a noise. Effects and music share it.</summary>
 public static class Toys
 {
     public static Wave Wood(float hertz, float seconds = 0.08f) =>
@@ -14,11 +14,13 @@ public static class Toys
 
     /// <summary>The tooth of a music box.</summary>
     public static Wave Chime(float hertz, float seconds = 1.4f) =>
-        Struck(hertz, seconds, (1, 1), (2, 0.14f), (3.01f, 0.07f), (6.27f, 0.08f)) + Noise(0.004f).Band(5000).Fade(0.004f) * 0.25f;
+        Struck(hertz, seconds, (1, 1), (2, 0.14f), (3.01f, 0.07f), (6.27f, 0.08f))
+        + Noise(0.004f).Band(5000).Fade(0.004f) * 0.25f;
 
     /// <summary>A church bell, far too big for the street.</summary>
     public static Wave Bell(float hertz, float seconds = 3) => Struck(hertz, seconds,
-        (0.5f, 0.5f), (1, 1), (1.19f, 0.6f), (1.5f, 0.3f), (2, 0.6f), (2.51f, 0.25f), (2.66f, 0.2f), (3.01f, 0.15f), (4.1f, 0.1f));
+        (0.5f, 0.5f), (1, 1), (1.19f, 0.6f), (1.5f, 0.3f), (2, 0.6f),
+        (2.51f, 0.25f), (2.66f, 0.2f), (3.01f, 0.15f), (4.1f, 0.1f));
 
     /// <summary>Pots, blades and shutters.</summary>
     public static Wave Metal(float hertz, float seconds = 0.3f) => Struck(hertz, seconds,
@@ -40,7 +42,8 @@ public static class Toys
         for (int i = 0; i < count; i++)
         {
             float pitch = Any(low, high), length = Any(0.03f, 0.08f);
-            all += Tone(length, Slide(pitch, pitch * 1.8f, length)).Swell(0.2f).At(Any(0, seconds - length)) * Any(0.4f, 1);
+            Wave bubble = Tone(length, Slide(pitch, pitch * 1.8f, length)).Swell(0.2f);
+            all += bubble.At(Any(0, seconds - length)) * Any(0.4f, 1);
         }
         return all;
     }

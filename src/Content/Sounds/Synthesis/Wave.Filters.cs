@@ -8,10 +8,10 @@ public sealed partial class Wave
     public Wave Low(float hertz, float sharpness = 0.7f) => Filter(Pass.Low, _ => hertz, sharpness);
     public Wave Low(Func<float, float> hertzAt, float sharpness = 0.7f) => Filter(Pass.Low, hertzAt, sharpness);
 
-    /// <summary>Keeps what is around this; the sharper, the less of the rest. Once isn't enough to take the hiss out of noise.</summary>
+    /// <summary>Keeps what is around this; the sharper, the less of the rest.</summary>
     public Wave Band(float hertz, float sharpness = 1) => Band(_ => hertz, sharpness);
     public Wave Band(Func<float, float> hertzAt, float sharpness = 1) =>
-        Filter(Pass.Band, hertzAt, sharpness).Filter(Pass.Band, hertzAt, sharpness);
+        Filter(Pass.Band, hertzAt, sharpness).Filter(Pass.Band, hertzAt, sharpness); // once leaves noise hissing
 
     /// <summary>Keeps what is higher than this.</summary>
     public Wave High(float hertz, float sharpness = 0.7f) => Filter(Pass.High, _ => hertz, sharpness);

@@ -41,9 +41,11 @@ public static class IGameMusicDataHolderExtensions
         if (failure is not null) SoundSettings.I.LogWarning(failure);
     }
 
-    public static void PlayIngameVictoryMusic(this IGameMusicDataHolder client) => Play(client.Find(it => it.IngameMusic?.victory));
+    public static void PlayIngameVictoryMusic(this IGameMusicDataHolder client) =>
+        Play(client.Find(it => it.IngameMusic?.victory));
 
-    public static void PlayIngameDefeatMusic(this IGameMusicDataHolder client) => Play(client.Find(it => it.IngameMusic?.defeat));
+    public static void PlayIngameDefeatMusic(this IGameMusicDataHolder client) =>
+        Play(client.Find(it => it.IngameMusic?.defeat));
 
     /// <summary>Always at full volume.</summary>
     public static void PlayOutgameMusic(this IGameMusicDataHolder client, GameMusicContext context)

@@ -1,6 +1,6 @@
 namespace Skirmora.Game.Match;
 
-/// <summary>Plays everything there is to hear: any number of effects, and one piece of music that fades into the next.</summary>
+/// <summary>Plays all there is to hear: any number of effects, and one piece of music after the other.</summary>
 public sealed class SOUND : AbstractSingleInstance<SOUND>
 {
     /// <summary>How much of the full volume the music gains or loses in a second.</summary>
