@@ -33,7 +33,9 @@ public static class Contacts
 
         // Who walks from one bush into the next has left the first one when the second one hears of it.
         foreach (Contact it in before)
-            if (inside.BinarySearch(it) < 0) Tell(it, Event.Exit);
+            if (inside.BinarySearch(it) is < 0 and var place)
+                if (IsStillTouching(it)) inside.Insert(~place, it);
+                else Tell(it, Event.Exit);
 
         for (int i = 0; i < inside.Count; i++)
         {
@@ -53,6 +55,10 @@ public static class Contacts
                 && trigger.Hull.Overlaps(other)) inside.Add(contact);
         }
     }
+
+    /// <summary>A body may end its step right at the surface. It has entered once, and not again with the next step.</summary>
+    private static bool IsStillTouching(Contact it) =>
+        it.IsLive && DoMeet(it.Trigger, it.Other, out _) && it.Trigger.Hull.Touches(it.Other.Hull);
 
     /// <summary>
     /// Moves a collider's object by a step of any length, and stops at each thing on its way to tell of it, the nearest

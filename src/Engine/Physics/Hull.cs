@@ -11,6 +11,9 @@ internal sealed class Hull(Collider collider) : IDynamicTreeProxy, IRayCastable
     /// <summary>What moves gets some air around it in the tree, so that most steps leave the tree as it is.</summary>
     private const float Air = 0.25f;
 
+    /// <summary>What lies so near counts as touching.</summary>
+    private const float Skin = 0.005f;
+
     private static readonly SphereShape speck = new(1e-4f);
 
     private RigidBodyShape shape = null!;
@@ -77,6 +80,10 @@ internal sealed class Hull(Collider collider) : IDynamicTreeProxy, IRayCastable
     public bool Overlaps(RigidBodyShape other, in JVector otherPosition, in JQuaternion otherRotation) =>
         shape is SphereShape sphere && (otherPosition - position).LengthSquared() < sphere.Radius * sphere.Radius
         || NarrowPhase.Overlap(shape, other, rotation, otherRotation, position, otherPosition);
+
+    public bool Touches(Hull other) =>
+        !NarrowPhase.Distance(shape, other.shape, rotation, other.rotation, position, other.position,
+            out _, out _, out _, out float distance) || distance < Skin;
 
     /// <summary>From a point to the surface; 0 inside.</summary>
     public float Distance(Vector3 point)

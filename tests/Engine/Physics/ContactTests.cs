@@ -123,6 +123,16 @@ public class ContactTests : SceneTest
     }
 
     [Test]
+    public void Who_ends_a_step_right_at_the_surface_meets_once()
+    {
+        Put("hero", Hero, new(0, 0, 4), new CapsuleCollider { radius = 0.4f });
+        Put("ball", Bullet, default, new SphereCollider { radius = 1, isTrigger = true }, new Body { velocity = new(0, 0, 10) });
+        for (int i = 0; i < 40; i++) Step();
+
+        Heard("ball meets hero", "hero meets ball", "ball leaves hero", "hero leaves ball");
+    }
+
+    [Test]
     public void A_bullet_that_ends_at_a_wall_ends_there()
     {
         Put("victim", Hero, new(0, 0, 5), new CapsuleCollider());
