@@ -8,6 +8,7 @@ public abstract class CharmObject : Ability, IDependency
 {
     private readonly Dictionary<StatType, float> changes = [];
     private GameObject? effect;
+    private SoundPlay sound;
 
     public CharmData Data { get; init; } = null!;
 
@@ -25,7 +26,7 @@ public abstract class CharmObject : Ability, IDependency
         GameEvent.Broadcast(new IngameCharmInitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
         Lifetime.Start(info.Duration);
         effect = LastingEffect.Start(Data.rendering.particle, Place);
-        Owner.PlaySound(Data.rendering.soundManner);
+        sound = Owner.PlaySound(Data.rendering.soundManner);
         Owner.Charms.Add(this);
         Owner.AddDependency(this);
         GameEvent.Broadcast(new IngameCharmInitializationComplete(Data.ID, CasterViewID, Owner.ViewID));
@@ -51,6 +52,7 @@ public abstract class CharmObject : Ability, IDependency
         RestoreStats();
         GameEvent.Broadcast(new IngameCharmDeinitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
         LastingEffect.Stop(effect);
+        sound.Stop();
         Owner.Charms.Remove(this);
         Owner.RemoveDependency(this);
         GameEvent.Broadcast(new IngameCharmDeinitializationComplete(Data.ID, CasterViewID, Owner.ViewID));

@@ -4,7 +4,8 @@ namespace Skirmora.Game.Abilities;
 public enum SkillObstacle { None, Cinematic, Stunned, Silenced, CoolingDown, Empty, Busy }
 
 /// <summary>
-/// A skill with a button. Most play a clip: pressing the button starts it, and the moments of the clip do the rest.
+/// A skill with a button. Most play a clip: pressing the button starts it, and the moments of the clip do the rest. Those
+/// without one do everything at once.
 /// </summary>
 public abstract class SkillActive : SkillObject
 {
@@ -75,16 +76,24 @@ public abstract class SkillActive : SkillObject
         if (player.GetButton(button)) OnButton();
     }
 
-    protected virtual void OnButtonDown() { }
+    protected virtual void OnButtonDown()
+    {
+        if (Clip is not null) TurnToAim();
+        Activate();
+    }
+
     protected virtual void OnButtonUp() { }
 
     /// <summary>Each frame while it is held.</summary>
     protected virtual void OnButton() { }
 
-    protected virtual void OnActivateOverride(CharacterControl? target) =>
-        throw new NotSupportedException($"No bot knows how to use {Data.Name}.");
+    protected virtual void OnActivateOverride(CharacterControl? target)
+    {
+        if (target is not null) Owner.transform.LookAt(target.transform.Position);
+        Activate();
+    }
 
-    /// <summary>Starts the clip, in place of an attack that is under way, and counts as one use.</summary>
+    /// <summary>One use. A clip starts in place of an attack that is under way.</summary>
     protected virtual void Activate()
     {
         if (Clip is { } clip)
@@ -93,8 +102,20 @@ public abstract class SkillActive : SkillObject
             Animator.ActionIndex = clip;
             Animator.ActionSwitch = isInAction = true;
         }
+        else
+        {
+            Owner.PlaySound(Data.sound.voiceSoundManner);
+            Owner.PlaySound(Data.sound.startSoundManner);
+            Owner.ShowEffect(Data.rendering.startParticle, isLocal: false);
+            ActAtOnce();
+            Owner.ShowEffect(Data.rendering.endParticle, isLocal: false);
+            Owner.PlaySound(Data.sound.endSoundManner);
+        }
         Property.Consume();
     }
+
+    /// <summary>What a skill without a clip does.</summary>
+    protected virtual void ActAtOnce() { }
 
     protected override void Enter() => Owner.PlaySound(Data.sound.voiceSoundManner);
 
@@ -112,6 +133,16 @@ public abstract class SkillActive : SkillObject
 
     /// <summary>Where its noise comes from.</summary>
     protected virtual Vector3 Source => Owner.transform.Position;
+
+    protected bool IsInReach([NotNullWhen(true)] CharacterControl? target) => target is not null
+        && Vector3.DistanceSquared(target.transform.Position, Owner.transform.Position) <= Range * Range;
+
+    /// <summary>On this client only; the others see it by themselves.</summary>
+    protected void ShowAtSource(Template? effect)
+    {
+        if (effect is not null)
+            GameEvent.Broadcast(new IngameEffectGenerationRequest(effect.Name, Source, Owner.transform.Rotation, isLocal: true));
+    }
 
     /// <summary>Turns the player's character to where it aims, or to the one it is about to strike, or to where it walks.</summary>
     protected void TurnToAim()
@@ -135,7 +166,7 @@ public abstract class SkillActive : SkillObject
             Owner, hit.range, hit.angle, CharacterScope.DefaultAvoidLayerMask)) Hurt(it, hit.type, DamageOf(hit.factor), charm);
     }
 
-    protected void Hurt(CharacterControl target, Damage type, int damage, CharmInfo? charm)
+    internal void Hurt(CharacterControl target, Damage type, int damage, CharmInfo? charm)
     {
         CharacterInteract.SendDamage(Owner, target.ViewID, Data.ID, type, damage);
         CharacterInteract.InitializeCharm(Owner, target.ViewID, charm);

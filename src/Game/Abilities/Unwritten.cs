@@ -2,23 +2,6 @@ namespace Skirmora.Game.Abilities;
 
 // These do nothing yet. Whoever writes a behaviour takes its line out of here.
 
-public sealed class SkillActive_AttackRange : SkillObject;
-public sealed class SkillActive_AttackRangeExplosive : SkillObject;
-public sealed class SkillActive_FullSwing : SkillObject;
-public sealed class SkillActive_AttackShell : SkillObject;
-public sealed class SkillActive_Charge : SkillObject;
-public sealed class SkillActive_Dash : SkillObject;
-public sealed class SkillActive_Flash : SkillObject;
-public sealed class SkillActive_Slam : SkillObject;
-public sealed class SkillActive_Roar : SkillObject;
-public sealed class SkillActive_Teleport : SkillObject;
-public sealed class SkillActive_RevealMinimap : SkillObject;
-public sealed class SkillActive_Haste : SkillObject;
-public sealed class SkillActive_Invincible : SkillObject;
-public sealed class SkillActive_Vaccine : SkillObject;
-public sealed class SkillActive_Cure : SkillObject;
-public sealed class SkillActive_Roll : SkillObject;
-public sealed class SkillActive_Warp : SkillObject;
 public sealed class SkillPassive_Anesthesia : SkillObject;
 public sealed class SkillPassive_Combo : SkillObject;
 public sealed class SkillPassive_LoneWolf : SkillObject;

@@ -13,7 +13,7 @@ internal static class TestAbilities
 
     private static readonly SkillDataCategory move = new() { Name = "Move" }, attack = new() { Name = Attack };
 
-    public static readonly SkillDataCategory Own = new() { Name = Skill };
+    public static SkillDataCategory Own => TestSkills.Own;
 
     /// <summary>It walks, and strikes once with 100 % of its power.</summary>
     public static CharacterControl Arm(this CharacterControl it)
@@ -23,13 +23,22 @@ internal static class TestAbilities
         return it;
     }
 
-    public static ActiveAttackMeleeSkillData Melee(HitInfo first) => new()
+    public static ActiveAttackMeleeSkillData Melee(HitInfo first) => new ActiveAttackMeleeSkillData
     {
-        Name = "TestAttack", category = attack, input = stick, isAutoTargeting = true, unusableStates = CharacterState.Stun,
-        hit_First = first, hit_Second = first, hit_Third = first,
-    };
+        Name = "TestAttack", hit_First = first, hit_Second = first, hit_Third = first,
+    }.Aimed();
+
+    /// <summary>It becomes an attack: one with the right stick, which finds its target by itself.</summary>
+    public static T Aimed<T>(this T it) where T : SkillActiveData
+    {
+        (it.category, it.input, it.isAutoTargeting, it.unusableStates) = (attack, stick, true, CharacterState.Stun);
+        return it;
+    }
 
     /// <summary>Completes a skill with what all of them need, and lets the character have it.</summary>
+    public static SkillActive Give(this CharacterControl it, SkillActiveData data) => (SkillActive)it.Give((SkillData)data);
+
+    /// <inheritdoc cref="Give(CharacterControl, SkillActiveData)"/>
     public static SkillObject Give(this CharacterControl it, SkillData data)
     {
         data.category ??= Own;

@@ -46,7 +46,10 @@ public sealed record Manner(Carry Carry, Motion Attack, SkillMove Skill)
             strike = it.State("Attack_Prepare", new(Aim), "Attack");
             strike.To(attack, !isActing);
         }
-        foreach (AnimatorState free in (ReadOnlySpan<AnimatorState>)[idle, walk, run])
+        AnimatorState[] whileFree = [idle, walk, run];
+        if (Reload is not null)
+            whileFree = [.. whileFree, it.State("Reload", Going("Attack", Reload), "Move", factor: reloadPace)];
+        foreach (AnimatorState free in whileFree)
             free.To(strike, isActing & action.Is(0), blend: .05f).To(skill, isActing & action.Is(1), blend: .05f)
                 .To(charge, isActing & action.Is(2)).To(roar, isActing & action.Is(3));
         idle.To(run, speed > .6f).To(walk, speed > 0);
@@ -54,11 +57,10 @@ public sealed record Manner(Carry Carry, Motion Attack, SkillMove Skill)
         run.To(idle, speed <= 0).To(walk, speed <= .6f);
         foreach (AnimatorState busy in (ReadOnlySpan<AnimatorState>)[attack, skill, roar]) busy.Then(idle);
         charge.To(idle, !isActing);
-
-        if (Reload is not null)
+        if (whileFree is [.., { Name: "Reload" } reload])
         {
-            AnimatorState reload = it.State("Reload", Going("Attack", Reload), "Reload", factor: reloadPace);
             idle.To(reload, isEmpty);
+            reload.To(run, speed > .6f).To(walk, speed > 0); // nobody has to stand still for it
             reload.Then(idle);
         }
 

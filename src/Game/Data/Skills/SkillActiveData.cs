@@ -13,7 +13,7 @@ public abstract class SkillActiveData : SkillData
 
 public abstract class SkillActiveData<TScript> : SkillActiveData where TScript : SkillObject, new()
 {
-    public sealed override SkillObject ToScript() => new TScript { Data = this };
+    public sealed override SkillObject ToScript() => Script<TScript>();
 }
 
 /// <summary>A blow. The factor times the attacker's power is the damage; the range and the angle are where it strikes.</summary>
@@ -31,8 +31,8 @@ public sealed class ActiveAttackMeleeSkillData : SkillActiveData<SkillActive_Att
     public HitInfo hit_First, hit_Second, hit_Third;
 }
 
-/// <summary>A skill that sends something flying.</summary>
-public abstract class ProjectileSkillData<TScript> : SkillActiveData<TScript> where TScript : SkillObject, new()
+/// <summary>Something that flies as long and as fast as this.</summary>
+public sealed class ActiveFullSwingSkillData : SkillActiveData<SkillActive_FullSwing>
 {
     public Damage type;
     public float factor, speed, lifetime;
@@ -41,26 +41,38 @@ public abstract class ProjectileSkillData<TScript> : SkillActiveData<TScript> wh
     public float distance => speed * lifetime;
 }
 
-public sealed class ActiveAttackRangeSkillData : ProjectileSkillData<SkillActive_AttackRange>
+/// <summary>An attack that is aimed before it is let go.</summary>
+public abstract class AimedAttackSkillData : SkillActiveData
 {
+    public Damage type;
+    public float factor;
+    public CharmData? charm;
     public RecoilData playerRecoil, aiRecoil;
 }
 
-public sealed class ActiveAttackRangeExplosiveSkillData : ProjectileSkillData<SkillActive_AttackRangeExplosive>
+public class ActiveAttackRangeSkillData : AimedAttackSkillData
+{
+    public float speed, lifetime;
+
+    public float distance => speed * lifetime;
+
+    public override SkillObject ToScript() => Script<SkillActive_AttackRange>();
+}
+
+/// <summary>Also hurts whoever stands near the one it hits.</summary>
+public sealed class ActiveAttackRangeExplosiveSkillData : ActiveAttackRangeSkillData
 {
     public Damage explosive_type;
     public float explosive_factor, explosive_radius;
-    public RecoilData playerRecoil, aiRecoil;
+
+    public override SkillObject ToScript() => Script<SkillActive_AttackRangeExplosive>();
 }
 
-public sealed class ActiveFullSwingSkillData : ProjectileSkillData<SkillActive_FullSwing>;
-
-public sealed class ActiveAttackShellSkillData : SkillActiveData<SkillActive_AttackShell>
+public sealed class ActiveAttackShellSkillData : AimedAttackSkillData
 {
-    public Damage type;
-    public float factor, distance, angle;
-    public CharmData? charm;
-    public RecoilData playerRecoil, aiRecoil;
+    public float distance, angle;
+
+    public override SkillObject ToScript() => Script<SkillActive_AttackShell>();
 }
 
 public sealed class ActiveChargeSkillData : SkillActiveData<SkillActive_Charge>
@@ -108,14 +120,25 @@ public sealed class ActiveMinimapBeaconOverrideSkillData : SkillActiveData<Skill
 }
 
 /// <summary>A skill that puts a charm on its own character.</summary>
-public abstract class SelfCharmSkillData<TScript> : SkillActiveData<TScript> where TScript : SkillObject, new()
+public abstract class SelfCharmSkillData : SkillActiveData
 {
     public CharmData charm = null!;
 }
 
-public sealed class ActiveHasteSkillData : SelfCharmSkillData<SkillActive_Haste>;
-public sealed class ActiveInvincibleSkillData : SelfCharmSkillData<SkillActive_Invincible>;
-public sealed class ActiveVaccineSkillData : SelfCharmSkillData<SkillActive_Vaccine>;
+public sealed class ActiveHasteSkillData : SelfCharmSkillData
+{
+    public override SkillObject ToScript() => Script<SkillActive_Haste>();
+}
+
+public sealed class ActiveInvincibleSkillData : SelfCharmSkillData
+{
+    public override SkillObject ToScript() => Script<SkillActive_Invincible>();
+}
+
+public sealed class ActiveVaccineSkillData : SelfCharmSkillData
+{
+    public override SkillObject ToScript() => Script<SkillActive_Vaccine>();
+}
 
 public sealed class ActiveCureSkillData : SkillActiveData<SkillActive_Cure>;
 public sealed class ActiveRollSkillData : SkillActiveData<SkillActive_Roll>;

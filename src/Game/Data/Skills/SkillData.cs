@@ -7,7 +7,7 @@ public abstract class SkillData : AbstractDataHubAsset
     public SkillDataCategory category = null!;
     public SkillInputData? input;
 
-    /// <summary>Seconds until it can be used again, and those that are left at the start.</summary>
+    /// <summary>Seconds from one use to the next, and those that count as over at the start.</summary>
     public float cooltimeRequired, cooltimeDefault;
 
     /// <summary>How often it can be used before it has to recharge. 0 means without end.</summary>
@@ -36,11 +36,13 @@ public abstract class SkillData : AbstractDataHubAsset
 
     /// <summary>The behaviour of this skill, for one character.</summary>
     public abstract SkillObject ToScript();
+
+    protected TScript Script<TScript>() where TScript : SkillObject, new() => new() { Data = this };
 }
 
 public abstract class SkillData<TScript> : SkillData where TScript : SkillObject, new()
 {
-    public sealed override SkillObject ToScript() => new TScript { Data = this };
+    public sealed override SkillObject ToScript() => Script<TScript>();
 }
 
 /// <summary>A place among a character's skills, and the button that goes with it.</summary>

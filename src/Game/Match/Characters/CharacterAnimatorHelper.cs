@@ -66,6 +66,9 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
 
     public bool IsInState(string tag) => Animator.GetState().Tag == tag;
 
+    /// <summary>Carries the character over the ground, as far as walls allow.</summary>
+    public void Walk(Vector3 way) => Components.NavMesh.Agent.NextPosition = transform.Position + way;
+
     void IHearCharacterClips.Enter(string skill) => Control.CurrentSkill(skill)?.OnEnter();
     void IHearCharacterClips.Sound(string skill) => Control.CurrentSkill(skill)?.OnSound();
     void IHearCharacterClips.Hit(string skill) => Control.CurrentSkill(skill)?.OnHit(0);
@@ -84,8 +87,7 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
     {
         if (!Control.IsMine) return;
         if (OnAnimatorMoveDelegate is { } move) move();
-        else if (Animator.DeltaPosition != Vector3.Zero)
-            Components.NavMesh.Agent.NextPosition = transform.Position + Animator.DeltaPosition;
+        else if (Animator.DeltaPosition != Vector3.Zero) Walk(Animator.DeltaPosition);
     }
 
     private void Set(string name, int value)

@@ -129,17 +129,16 @@ public sealed partial class CharacterControl
         PlaySound(skill.sound.endSoundManner);
     }
 
-    private void ShowEffect(Template? effect, bool isLocal)
+    /// <param name="isLocal">Other clients see it by themselves, or not at all.</param>
+    internal void ShowEffect(Template? effect, bool isLocal, float scale = 1)
     {
         if (effect is not null)
-            BroadcastGameEvent(
-                new IngameEffectGenerationRequest(effect.Name, transform.Position, transform.Rotation, isLocal));
+            BroadcastGameEvent(new IngameEffectGenerationRequest(
+                effect.Name, transform.Position, transform.Rotation, new(scale), isLocal));
     }
 
-    internal void PlaySound(SoundManner? sound)
-    {
-        if (sound is not null) SOUND.I.PlaySFX(sound, gameObject);
-    }
+    /// <returns>The sound, for who may have to stop it.</returns>
+    internal SoundPlay PlaySound(SoundManner? sound) => SOUND.I.PlaySFX(sound, gameObject);
 
     private void RevealToMyPlayer(string viewID)
     {
