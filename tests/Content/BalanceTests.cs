@@ -14,7 +14,7 @@ public class BalanceTests
     public void A_blade_wins_in_six_to_seven_seconds_and_a_shooter_needs_one_more(CharacterData who)
     {
         SkillData attack = who.skills.Single(it => it.category == SkillPlaces.Attack);
-        float seconds = attack is ActiveAttackMeleeSkillData melee ? TimeToWin(who, melee) : TimeToWin(who, attack);
+        float seconds = attack is ActiveAttackMeleeSkillData melee ? TimeToWin(who, melee) : TimeToWin(who, (AimedAttackSkillData)attack);
         TestContext.Out.WriteLine($"{who.Name}: {seconds:0.0} s");
         Assert.That(seconds, attack is ActiveAttackMeleeSkillData ? Is.InRange(6, 7) : Is.InRange(7, 8));
     }
@@ -29,18 +29,11 @@ public class BalanceTests
     }
 
     /// <summary>Shoots as fast as it can until nothing is left, and then whenever there is something again.</summary>
-    private static float TimeToWin(CharacterData who, SkillData attack)
+    private static float TimeToWin(CharacterData who, AimedAttackSkillData attack)
     {
-        (float factor, RecoilData recoil) = attack switch
-        {
-            ActiveAttackRangeSkillData it => (it.factor, it.playerRecoil),
-            ActiveAttackRangeExplosiveSkillData it => (it.factor, it.playerRecoil),
-            ActiveAttackShellSkillData it => (it.factor, it.playerRecoil),
-            _ => throw new NotSupportedException($"How does {attack} shoot?"),
-        };
         float pace = who.DEX / 100f, time = 0, rounds = attack.stackLimit;
-        float pause = MathF.Max(ClipOf(who, "Attack_Activate").Length / pace, recoil.recoil_cooltime) + TimeToAim;
-        for (float health = AverageHealth; health > 0; health -= who.POW * factor)
+        float pause = MathF.Max(ClipOf(who, "Attack_Activate").Length / pace, attack.playerRecoil.recoil_cooltime) + TimeToAim;
+        for (float health = AverageHealth; health > 0; health -= who.POW * attack.factor)
         {
             if (rounds < 1 && attack is ActiveAttackShellSkillData)
                 (time, rounds) = (time + ClipOf(who, "Reload").Length, attack.stackLimit);
