@@ -1,6 +1,5 @@
 using System.Diagnostics;
-using Skirmora.Content.Interface;
-using Skirmora.Content.Models;
+using Skirmora.Content;
 using Skirmora.Desktop;
 using Skirmora.Tests.Gallery.Interface;
 
@@ -20,7 +19,7 @@ internal static class InterfaceBench
             Console.WriteLine("interface: no display");
             return;
         }
-        Assets.Open(typeof(CharacterAnimators), typeof(Portraits));
+        GameContent.Open();
         (double empty, _) = Time(window, null);
         Console.WriteLine($"empty window: {empty:0.0} ms");
         foreach (Template screen in (ReadOnlySpan<Template>)[KitSheet.Template, LobbySample.Template, MatchSample.Template])

@@ -1,3 +1,4 @@
+using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
 
 namespace Skirmora.Content;
@@ -15,7 +16,7 @@ public static class GameContent
             typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
             typeof(Items), typeof(Kiosks), typeof(Places), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
-            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance));
+            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance), typeof(Portraits), typeof(Backdrops));
         Assets.Open(typeof(SkillLists));
         Controls.Bind(Input.Map);
     }

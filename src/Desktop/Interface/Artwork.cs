@@ -108,11 +108,7 @@ internal sealed class Artwork : IDisposable
     private void Draw(Label it, Vector2 corner, in Shade shade)
     {
         lettering.Draw(it, corner, Scale, shade);
-        foreach (ref readonly InlineIcon icon in it.Icons)
-        {
-            Rect rect = icon.Rect.Enlarge(Scale);
-            pictures.Draw(icon.Sprite, rect with { X = corner.X + rect.X, Y = corner.Y + rect.Y }, shade.In(icon.Color));
-        }
+        foreach (ref readonly InlineIcon icon in it.Icons) pictures.Draw(icon, corner, shade);
     }
 
     private void Draw(Plate it, Rect rect, in Shade shade)

@@ -14,7 +14,14 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
     private readonly Dictionary<(string name, int size), Sprite> sprites = [];
     private readonly Dictionary<string, Sprite> photos = [];
 
-    public void Draw(string name, Rect rect, in Shade shade) => quads.Add(Find(name, ref rect), rect, shade);
+    /// <summary>Within a text. Icons have its colour, photos their own.</summary>
+    public void Draw(InlineIcon it, Vector2 corner, in Shade shade)
+    {
+        Rect rect = it.Rect.Enlarge(scale);
+        rect = rect with { X = corner.X + rect.X, Y = corner.Y + rect.Y };
+        Sprite sprite = Find(it.Sprite, ref rect);
+        quads.Add(sprite, rect, shade.In(it.Color ?? (photos.ContainsKey(it.Sprite) ? Engine.Color.White : null)));
+    }
 
     public void Draw(Image it, Rect rect, in Shade shade)
     {
