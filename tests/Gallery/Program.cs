@@ -45,7 +45,8 @@ if (wanted is ["match", .. var names])
     Application.Close();
     return 0;
 }
-Assets.Open(typeof(CharacterAnimators), typeof(Portraits), typeof(Sounds));
+GameContent.Open();
+Assets.Open(typeof(Portraits));
 Template[] exhibits =
 [
     .. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name) || wanted.Contains(it.Name.Split('/')[0])),

@@ -2,6 +2,11 @@ namespace Skirmora.Content.Interface;
 
 public static partial class Kit
 {
+    private static readonly SelectableBehaviourGroup audible = new()
+    {
+        highlightedStateDecorator = Noise(Sounds.Hover), pressedStateDecorator = Noise(Sounds.Click),
+    };
+
     /// <summary>The usual button: an icon if there is one, and a label.</summary>
     public static GameObject Button(
         string key, AbstractGameObjectInvokerAsset? action, ButtonStyle? style = null, string? icon = null)
@@ -31,7 +36,11 @@ public static partial class Kit
     }
 
     /// <summary>What a control does when it is clicked, also while it is switched off: then it says why.</summary>
-    private static SelectableBehaviour Does(AbstractGameObjectInvokerAsset? action) => new(new() { onClickInvoker = action });
+    private static SelectableBehaviour Does(AbstractGameObjectInvokerAsset? action) =>
+        new(new() { onClickInvoker = action, Prototype = audible });
+
+    private static DefaultSelectableDecorator Noise(SoundManner sound) =>
+        new() { groupAlpha = null, localScale = null, sound = sound };
 
     /// <summary>Whatever lies on a plate of its own keeps its colours.</summary>
     private static void Write(GameObject on, Color ink)

@@ -119,6 +119,18 @@ public sealed class SoundTests : RecordTest
     }
 
     [Test]
+    public void The_player_hears_from_where_the_camera_looks()
+    {
+        GameObject camera = new GameObject(new Camera()).Enter();
+        camera.transform.Place(new(3, 10, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 4)); // half down, along +z
+        _ = SOUND.I;
+        Loop.Step(0.1f);
+
+        Assert.That(Vector3.Distance(AudioListener.Current!.transform.Position, new(3, 0, 10)), Is.LessThan(0.01f));
+        camera.Destroy();
+    }
+
+    [Test]
     public void The_player_decides_what_is_heard_and_how_loud()
     {
         PreferenceInstance preference = DataHub.Preference;

@@ -65,6 +65,7 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
     {
         base.OnCreate();
         new GameObject("Source Bgm", bgmSource).Enter(gameObject);
+        if (SoundListener.Instance is null) new GameObject(nameof(SoundListener), new SoundListener()).Enter();
     }
 
     protected override void SubscribeGameEvents()
@@ -93,6 +94,14 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
         bgmSource.clip = wantedBgm;
         if (wantedBgm is null) bgmSource.Stop();
         else bgmSource.Play();
+    }
+
+    /// <summary>Unless the listener follows somebody, the player hears from the middle of the picture.</summary>
+    protected override void OnLateFrame()
+    {
+        if (SoundListener.Instance is not { } listener || Camera.Main?.transform is not { } view) return;
+        Vector3 eye = view.Position, way = view.Forward;
+        listener.defaultPosition = way.Y < -0.1f ? eye - way * (eye.Y / way.Y) : eye;
     }
 
     private static SoundClip? Clip(SoundManner manner) => Assets.Load<SoundClip>(manner.audioClipName);
