@@ -1,5 +1,6 @@
 using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
+using Skirmora.Content.Windows;
 
 namespace Skirmora.Content;
 
@@ -16,7 +17,8 @@ public static class GameContent
             typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
             typeof(Items), typeof(Kiosks), typeof(Places), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
-            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance), typeof(Portraits), typeof(Backdrops));
+            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
+            typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot));
         Assets.Open(typeof(SkillLists));
         Controls.Bind(Input.Map);
     }

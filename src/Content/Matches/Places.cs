@@ -8,7 +8,8 @@ namespace Skirmora.Content;
 public static class Places
 {
     public static readonly SceneReferenceRegistry
-        Boot = Place("Boot"), Title = Place("Title"), Lobby = Place("Lobby"), NextMatch = Place("NextMatch");
+        Boot = Place("Boot", Windows.Boot.Build), Title = Place("Title", Windows.Title.Build),
+        Lobby = Place("Lobby", Windows.Lobby.Build), NextMatch = Place("NextMatch");
 
     /// <summary>Lamps and a kiosk in the middle, bushes and corners around it.</summary>
     public static readonly SceneReferenceRegistry NightMarket = Place("NightMarket", Arenas.NightMarket.Build, new()

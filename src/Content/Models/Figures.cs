@@ -21,4 +21,6 @@ public static class Figures
     public static readonly IReadOnlyList<Figure> Humans = [Slugger, Ranger, Medic, Chief, Cook, Pip, Pedestrian];
 
     public static readonly IReadOnlyList<Figure> Zombies = [Biter, Brute, Stalker, Spitter, Wailer, TurnedPedestrian];
+
+    public static Figure Of(string name) => Humans.Concat(Zombies).First(it => it.Name == name);
 }

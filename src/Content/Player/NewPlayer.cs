@@ -1,3 +1,5 @@
+using Skirmora.Content.Windows;
+
 namespace Skirmora.Content;
 
 /// <summary>What a new player begins with, and how the program is set until somebody changes it.</summary>
@@ -11,6 +13,7 @@ public static class NewPlayer
     public static readonly AccountSettings Accounts = Define<AccountSettings>(it =>
     {
         it.Database = [Account];
+        it.lobbyWindowPrefab = Lobby.Window;
         (it.templateForAccountNickname, it.templateForAccountLevel) = (Numbers.Name, Numbers.Level);
         (it.templateForAccountPoint, it.templateForAccountScore) = (Numbers.Experience, Numbers.Score);
         (it.templateForAccountGrade, it.templateForAccountCounter) = (Numbers.Rank, Numbers.Deeds);

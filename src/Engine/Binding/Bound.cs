@@ -20,7 +20,7 @@ public class Bound<T> : Bound where T : class
     public Bound(T? record = null) => cell = new(record);
 
     /// <summary>Follows a value, such as the active character of the account.</summary>
-    public Bound(Binding<T?> source) : this() => this.source = source;
+    public Bound(Binding<T?> source) : this(source.Value) => this.source = source;
 
     public T? Record
     {

@@ -120,6 +120,10 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
     public int ScoreRequiredMin => Rank == 0 ? 0 : CharacterRankTable.I[Rank - 1].scoreMax + 1;
     public int ScoreRequiredMax => CharacterRankTable.I[Rank].scoreMax;
 
+    /// <summary>How much of the way to the next rank is done, from 0 to 1.</summary>
+    public float RankPercent => IsMaximumRank ? 1
+        : Math.Max(0, Score - ScoreRequiredMin) / (float)(ScoreRequiredMax - ScoreRequiredMin);
+
     public Data_Stats OutGameSpec => Data.ToOutgameSpec(Level);
     public Data_Stats OutGameSpecNext => Data.ToOutgameSpec(LevelNext);
     public Data_Stats OutGameSpecDiff => OutGameSpecNext - OutGameSpec;

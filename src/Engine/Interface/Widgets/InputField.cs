@@ -31,6 +31,9 @@ public class InputField : Selectable, IPointerClick, IDrag
     /// <summary>In characters; 0 sets no limit.</summary>
     public int MaxLength { get => edit.MaxLength; set => edit.MaxLength = value; }
 
+    /// <summary>Shows a dot for every character. Set it before the text.</summary>
+    public bool IsSecret { get; set; }
+
     public bool IsEditing => Edited == this;
 
     public event Action<string>? ValueChanged, EndEdit, Submitted;
@@ -164,7 +167,7 @@ public class InputField : Selectable, IPointerClick, IDrag
     private void Take()
     {
         string now = edit.Text;
-        Label.Text = now;
+        Label.Text = IsSecret ? new('•', now.Length) : now;
         if (Placeholder is not null) Placeholder.Enabled = now == "";
         if (now == text) return;
         text = now;

@@ -8,10 +8,12 @@ public sealed class DirectedLoginError : AbstractPlayFabGenericError;
 /// <summary>Logs the player in as the platform calls for, tells how it went, and is gone.</summary>
 public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDirectedLogin>
 {
+    private readonly string id = "";
     private readonly bool autoDispose;
 
+    /// <param name="id">By default that of the player on this machine, who gets one when there is none yet.</param>
     /// <param name="autoDispose">False keeps it for further <see cref="DirectedLoginRequest"/>s.</param>
-    public PlayFabDirectedLogin(bool autoDispose = true)
+    public PlayFabDirectedLogin(string? id = null, bool autoDispose = true)
     {
         this.autoDispose = autoDispose;
         if (PlayFabSession.IsClientLoggedIn())
@@ -19,7 +21,8 @@ public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDir
             Log.Warning("Client already logged in...");
             return;
         }
-        if (PlayFabSession.CustomID == "") PlayFabSession.CustomID = $"{Guid.NewGuid()}";
+        if (id is null && PlayFabSession.CustomID == "") PlayFabSession.CustomID = $"{Guid.NewGuid()}";
+        this.id = id ?? PlayFabSession.CustomID; // made on this device, so it also stands for it
         Initialize();
         BroadcastGameEvent(new DirectedLoginRequest());
     }
@@ -37,7 +40,6 @@ public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDir
 
     private bool OnDirectedLoginRequest(DirectedLoginRequest request)
     {
-        string id = PlayFabSession.CustomID; // made on this device, so it also stands for it
         int handlers = Application.Platform switch
         {
             Platform.Android => BroadcastGameEvent(Fill(new LoginWithAndroidDeviceIDRequest { AndroidDeviceId = id })),

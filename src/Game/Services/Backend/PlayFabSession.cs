@@ -8,7 +8,7 @@ public sealed class PlayFabSettingsAsset : Asset
     public string EncryptedRequest = "";
     public string PlayerSecret = "";
 
-    /// <summary>Lets testers choose whom to log in as. Without it the game logs in by itself.</summary>
+    /// <summary>Asks new players who they are. Without it the game logs in by itself.</summary>
     public Template? CustomIDFormPrefab;
 }
 
@@ -43,6 +43,18 @@ public static class PlayFabSession
 
     /// <summary>Ends when the player is logged in. When that fails, it says so and tries again.</summary>
     public static IEnumerator LoginRoutine()
+    {
+        if (Settings.CustomIDFormPrefab is not null) return WaitForForm();
+        return TryUntilLoggedIn();
+    }
+
+    private static IEnumerator WaitForForm()
+    {
+        if (!IsClientLoggedIn()) Login();
+        while (!IsClientLoggedIn()) yield return null;
+    }
+
+    private static IEnumerator TryUntilLoggedIn()
     {
         while (!IsClientLoggedIn())
         {

@@ -1,7 +1,10 @@
 namespace Quillmark.SimplePlayFab;
 
-/// <summary>Lets a tester log in as somebody else. Time stands still meanwhile.</summary>
-public sealed class UIPlayFabCustomIDFormWindow : Component
+/// <summary>
+/// Whoever is new here needs one click. Who was here before goes on without any, unless the login fails: then the form
+/// says why, and offers another try. Time stands still meanwhile.
+/// </summary>
+public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
 {
     public required InputField input;
     public required Toggle saveToggle;
@@ -9,38 +12,61 @@ public sealed class UIPlayFabCustomIDFormWindow : Component
 
     private string original = "";
 
+    /// <summary>The key of what there is to tell the player, such as why it failed.</summary>
+    public Cell<string> Message { get; } = new("Login.Welcome");
+
+    /// <summary>There is a question to answer; before that, and while the server thinks, the player only waits.</summary>
+    public Cell<bool> IsAsking { get; } = new(true);
+
     protected override void OnStart()
     {
+        base.OnStart();
         Time.Scale = 0;
-        original = PlayFabSession.CustomID is { Length: > 0 } known ? known : NewID();
-        input.EndEdit += OnValueChanged;
-        genButton.Clicked += _ => Fill(NewID());
-        resetButton.Clicked += _ => Fill(original);
-        submitButton.Clicked += _ => OnSubmit();
-        Fill(original);
+        bool isKnown = PlayFabSession.CustomID != "";
+        original = isKnown ? PlayFabSession.CustomID : NewID();
+        input.Text = original;
+        input.EndEdit += KeepFilled;
+        genButton.Clicked += _ => input.Text = NewID();
+        resetButton.Clicked += _ => input.Text = original;
+        submitButton.Clicked += _ => Submit();
+        if (isKnown) Submit();
     }
 
     protected override void OnDestroy() => Time.Scale = 1;
 
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<DirectedLoginResult>(OnLogin);
+        SubscribeGameEvent<DirectedLoginError>(OnError);
+    }
+
     private static string NewID() => $"{Guid.NewGuid()}";
 
-    private void Fill(string id)
+    private void KeepFilled(string value)
     {
-        input.Text = id;
-        OnValueChanged(id);
+        if (value.Trim() == "") input.Text = original;
     }
 
-    private void OnValueChanged(string value)
+    private void Submit()
     {
-        submitButton.Interactable = value != "";
-        if (value == "") input.Text = PlayFabSession.CustomID;
+        if (!IsAsking.Value) return;
+        IsAsking.Value = false;
+        Message.Value = "Login.Waiting";
+        _ = new PlayFabDirectedLogin(input.Text.Trim());
     }
 
-    private void OnSubmit()
+    private bool OnLogin(DirectedLoginResult login)
     {
-        if (saveToggle.IsOn) PlayFabSession.CustomID = input.Text;
+        if (saveToggle.IsOn) PlayFabSession.CustomID = input.Text.Trim();
         gameObject.Destroy();
-        _ = new PlayFabDirectedLogin();
+        return true;
+    }
+
+    private bool OnError(DirectedLoginError error)
+    {
+        Message.Value = error.Error == BackendErrorCode.ConnectionError ? "Login.Unreachable" : "Login.Refused";
+        IsAsking.Value = true;
+        return true;
     }
 }
 

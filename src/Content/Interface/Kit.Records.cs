@@ -1,0 +1,24 @@
+namespace Skirmora.Content.Interface;
+
+/// <summary>Parts that depend on what a record holds.</summary>
+public static partial class Kit
+{
+    /// <summary>A text whose key comes from a record, such as a character's name.</summary>
+    public static GameObject Localized(Binding<string?> key, params Binding[] values)
+    {
+        var known = new CombinedBinding<string>(() => key.Value ?? "", key);
+        return new GameObject(new Area(), new Label(), new LocalizableText(known, values)).In(Theme.Label);
+    }
+
+    /// <summary>A part that is only there while something is true.</summary>
+    public static GameObject While(Binding<bool> condition, GameObject part) =>
+        new(new Area(), new Row(), new Follower<bool>(condition, part.SetActive), part);
+
+    /// <summary>Switches a button off while there is nothing it could do. Clicked then, it still says why.</summary>
+    public static GameObject OnlyIf(this GameObject button, Binding<bool> condition)
+    {
+        Selectable it = button.Need<Selectable>();
+        button.Add(new Follower<bool>(condition, now => it.Interactable = now));
+        return button;
+    }
+}

@@ -1,0 +1,42 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content.Windows;
+
+/// <summary>The first thing a player sees: the street, and a question for those who are new.</summary>
+public static class Boot
+{
+    /// <summary>Long enough for any key that the game has ever made.</summary>
+    private const int LongestKey = 100;
+
+    private static readonly Template LoginForm = new("LoginForm", () =>
+    {
+        GameObject key = TextField("", _ => { }, "Login.Key", LongestKey);
+        GameObject remember = Switch(true, _ => { }), go = Button("Login.Go", null, ButtonStyle.Primary).First();
+        GameObject another = Button("Login.NewKey", null), reset = Button("Login.OldKey", null);
+        var form = new UIPlayFabCustomIDFormWindow
+        {
+            input = key.Need<InputField>(), saveToggle = remember.Need<Toggle>(), submitButton = go.Need<Button>(),
+            genButton = another.Need<Button>(), resetButton = reset.Need<Button>(),
+        };
+        form.input.IsSecret = true;
+        GameObject question = Panel(
+            Title("Login.Title"),
+            Localized(form.Message.To(it => it.Value)!).In(Theme.Running),
+            go,
+            Divider(),
+            Text("Login.Key.Note").In(Theme.Note),
+            Row(key.Grow(), another, reset),
+            Row(Text("Login.Remember").Grow(), remember)).Padded(Theme.WindowPadding).Spaced(14).Sized(560, 0);
+        return new(
+            new Canvas { IsWindow = true }, form,
+            While(form.IsAsking.To(it => it.Value), question).At(Anchors.Middle),
+            While(form.IsAsking.To(it => !it.Value), Text("Login.Waiting")).At(Anchors.Middle));
+    });
+
+    public static readonly PlayFabSettingsAsset Login =
+        Define<PlayFabSettingsAsset>("PlayFab Settings", it => it.CustomIDFormPrefab = LoginForm);
+
+    /// <summary>The scene where the program begins.</summary>
+    public static IEnumerable<GameObject> Build() => [Screen(new UIAppStarterWindow(), Backdrop(Backdrops.Street, .5f))];
+}

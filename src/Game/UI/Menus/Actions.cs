@@ -1,0 +1,77 @@
+namespace Skirmora.Game.UI;
+
+/// <summary>Something that a button does.</summary>
+public sealed class MenuAction(Action<GameObject> act) : AbstractGameObjectInvokerAsset
+{
+    /// <summary>For a button that stands somewhere below a record of that kind.</summary>
+    public static MenuAction On<T>(Action<T> act) where T : class => new(from =>
+        act(from.Record<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} stands above {from.Name}.")));
+
+    public override void Invoke(GameObject entryPoint) => act(entryPoint);
+}
+
+/// <summary>What the buttons of the menus do.</summary>
+public static class Actions
+{
+    // Ways
+    public static readonly MenuAction
+        EnterLobby = new(from => from.GetAbove<UITitleWindow>()!.GoOn()),
+        OpenLobby = new(_ => UILobbyWindow.Open(new(AccountSettings.I.lobbyWindowPrefab))),
+        OpenAccount = new(_ => UIAccountWindow.Open(new(AccountSettings.I.accountWindowPrefab))),
+        OpenAccountNickname = new(_ => UIAccountNicknameWindow.Open(new(AccountSettings.I.accountNicknameWindowPrefab))),
+        OpenRoster = new(_ => UIRosterWindow.Open(new(AccountSettings.I.rosterWindowPrefab))),
+        OpenGameModes = new(_ => UIGameModeWindow.Open(new(GameModeSettings.I.gameModeWindowPrefab))),
+        OpenSettings = new(_ => UISettingsWindow.Open(new(PreferenceSettings.I.settingsWindowPrefab))),
+        OpenSkill = MenuAction.On<SkillInstance>(it => UISkillWindow.Open(new(it, SkillSettings.I.skillWindowPrefab))),
+        OpenCharacter = MenuAction.On<CharacterInstance>(OpenCharacterWindow),
+        Close = new(from => from.GetAbove<AbstractUICanvas>()!.Dispose());
+
+    /// <summary>Says so.</summary>
+    public static readonly MenuAction UnderConstruction = new(_ => TellUnderConstruction());
+
+    // Characters and modes
+    public static readonly MenuAction
+        ShowInRoster = new(from => from.GetAbove<UIRosterWindow>()!.Show(from.Record<CharacterInstance>()!)),
+        SelectCharacter = MenuAction.On<CharacterInstance>(it => it.RequestSelect()),
+        LevelUpCharacter = MenuAction.On<CharacterInstance>(it => it.RequestLevelUp()),
+        NextCharacter = new(_ => MoveAmongCharacters(+1)),
+        PreviousCharacter = new(_ => MoveAmongCharacters(-1)),
+        SelectGameMode = MenuAction.On<GameModeInstance>(it => it.RequestSelect()),
+        Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase());
+
+    // Matches
+    public static readonly MenuAction
+        Play = new(_ => Begin(DataHub.Account.ActiveGameMode)),
+        LeaveMatch = InMatch(_ => new RequestActiveGameSessionExit(GameSession.Instance)),
+        Replay = InMatch(from => new RequestActiveGameSessionReplay(from)),
+        ContinueForFree = InMatch(from => new RequestActiveGameSessionFreeContinue(from)),
+        ContinueForMoney = InMatch(from => new RequestActiveGameSessionPaidContinue(from));
+
+    private static MenuAction InMatch<TEvent>(Func<GameObject, TEvent> request) => new(from =>
+    {
+        if (GameSession.IsInitialized) GameEvent.Broadcast(request(from));
+    });
+
+    private static void Begin(GameModeInstance mode)
+    {
+        if (mode.IsBuilt) mode.RequestPlay();
+        else TellUnderConstruction();
+    }
+
+    private static void OpenCharacterWindow(CharacterInstance it)
+    {
+        if (it.IsUnlocked) UICharacterWindow.Open(new(it, CharacterSettings.I.characterWindowPrefab));
+        else TellUnderConstruction();
+    }
+
+    private static void TellUnderConstruction() =>
+        GameEvent.Broadcast(new SystemMessageRequest(UISettings.I.UnderConstructionKey));
+
+    /// <summary>To the next one that the player has.</summary>
+    private static void MoveAmongCharacters(int step)
+    {
+        CharacterInstance[] own = [.. DataHub.Characters.Where(it => it.IsUnlocked && !it.Data.isCreep)];
+        int now = Array.IndexOf(own, DataHub.Account.ActiveCharacter);
+        own[own.Length.ToRotaryValue(now + step)].RequestSilentSelect();
+    }
+}
