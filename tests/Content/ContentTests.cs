@@ -20,7 +20,6 @@ public class ContentTests
         "MilestoneSettings.milestoneWindowPrefab",
         "MilestoneItemData.listItemPrefab",
         "ShopSettings.shopWindowPrefab",
-        "AccountSettings.lobbyWindowPrefab",
         "AccountSettings.accountWindowPrefab",
         "AccountSettings.accountNicknameWindowPrefab",
         "AccountSettings.rosterWindowPrefab",

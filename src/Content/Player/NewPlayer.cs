@@ -1,3 +1,4 @@
+using Skirmora.Content.Interface;
 using Skirmora.Content.Windows;
 
 namespace Skirmora.Content;
@@ -6,7 +7,7 @@ namespace Skirmora.Content;
 public static class NewPlayer
 {
     private static readonly AccountData Account = Define<AccountData>("Account", it =>
-        (it.titleScene, it.lobbyScene) = (Places.Title, Places.Lobby));
+        (it.titleScene, it.lobbyScene, it.defaultSceneLoaders) = (Places.Title, Places.Lobby, [Cover.Match]));
 
     private static readonly PreferenceData Preference = Define<PreferenceData>("Preference", it => it.musicVolume = .7f);
 

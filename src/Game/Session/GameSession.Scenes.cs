@@ -24,7 +24,7 @@ public sealed partial class GameSession
         Scenes.Loaded -= OnGameSceneLoaded;
         foreach (IGameMechanicCollection it in Mechanics) it.Unsubscribe(this);
         UnsubscribeGameEvents();
-        SOUND.I.StopAllSFX();
+        SOUND.Instance?.StopAllSFX();
         GoOnAfter(() => BroadcastGameEvent(new GameSessionDispose(this)));
 
         RealtimeClient client = OnlineService.Realtime;

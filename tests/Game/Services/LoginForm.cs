@@ -3,7 +3,7 @@ using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Game.Services;
 
-/// <summary>A game with the testers' login form, and hands to use it.</summary>
+/// <summary>A game that asks who plays, and hands to answer it.</summary>
 public sealed class LoginForm : IClientScript
 {
     private readonly UIPlayFabCustomIDFormWindow form = new()
@@ -37,13 +37,15 @@ public sealed class LoginForm : IClientScript
         {
             case "text": return form.input.Text;
             case "saved": return PlayFabSession.CustomID;
-            case "can submit": return form.submitButton.Interactable;
+            case "is asking": return form.IsAsking.Value;
+            case "message": return form.Message.Value;
             case "time scale": return Time.Scale;
             case "is logged in": return PlayFabSession.IsClientLoggedIn();
             case "save": form.saveToggle.IsOn = true; break;
             case "generate": Click(form.genButton); break;
             case "reset": Click(form.resetButton); break;
             case "submit": Click(form.submitButton); break;
+            case "close": Application.Close(); break;
             default: // whatever else is typed
                 form.input.BeginEdit();
                 form.input.Text = what;

@@ -92,9 +92,9 @@ public sealed class OnlineTests
     }
 
     [Test]
-    public void Testers_choose_whom_to_log_in_as()
+    public void New_players_are_asked_once_who_they_are()
     {
-        Client form = server.Start(typeof(LoginForm), "Tester");
+        Client form = server.Start(typeof(LoginForm), "Newcomer");
         form.Step(0.1f);
         string first = form.Ask<string>("text");
         Assert.That((first.Length, form.Ask<string>("saved"), form.Ask<float>("time scale")), Is.EqualTo((36, "", 0f)));
@@ -102,15 +102,35 @@ public sealed class OnlineTests
         form.Ask<object>("generate");
         Assert.That(form.Ask<string>("text"), Has.Length.EqualTo(36).And.Not.EqualTo(first));
         form.Ask<object>("");
-        Assert.That(form.Ask<bool>("can submit"), Is.False);
-        form.Ask<object>("reset");
-        Assert.That((form.Ask<string>("text"), form.Ask<bool>("can submit")), Is.EqualTo((first, true)));
+        Assert.That(form.Ask<string>("text"), Is.EqualTo(first), "there is always something to go on with");
 
         form.Ask<object>("somebody");
         form.Ask<object>("save");
         form.Ask<object>("submit");
         form.Step(0.1f);
+        Assert.That(form.Ask<bool>("is logged in"));
         Assert.That((form.Ask<string>("saved"), form.Ask<float>("time scale")), Is.EqualTo(("somebody", 1f)));
+        form.Ask<object>("close");
+
+        Client later = server.Start(typeof(LoginForm), "Newcomer");
+        later.Step(0.1f);
+        Assert.That(later.Ask<bool>("is logged in"));
+        later.Ask<object>("close");
+    }
+
+    [Test]
+    public void A_failed_login_says_why_and_offers_another_try()
+    {
+        server.IsDown = static _ => true;
+        Client form = server.Start(typeof(LoginForm), "Newcomer");
+        form.Step(0.1f);
+        form.Ask<object>("submit");
+        form.Step(0.1f);
+        Assert.That((form.Ask<string>("message"), form.Ask<bool>("is asking")), Is.EqualTo(("Login.Unreachable", true)));
+
+        server.IsDown = static _ => false;
+        form.Ask<object>("submit");
+        form.Step(0.1f);
         Assert.That(form.Ask<bool>("is logged in"));
     }
 
