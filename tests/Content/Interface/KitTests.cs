@@ -1,0 +1,157 @@
+using Skirmora.Content.Interface;
+using Skirmora.Tests.Engine;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Tests.Content.Interface;
+
+public class KitTests
+{
+    private TestScreen screen = null!;
+
+    private sealed class Count : AbstractGameObjectInvokerAsset
+    {
+        public int clicks;
+
+        public override void Invoke(GameObject entryPoint) => clicks++;
+    }
+
+    [SetUp]
+    public void Open() => screen = new();
+
+    [TearDown]
+    public void Close()
+    {
+        Input.ReleaseAll();
+        screen.Dispose();
+    }
+
+    [Test]
+    public void A_button_follows_the_pointer_and_tells_also_while_it_is_off()
+    {
+        var action = new Count();
+        GameObject button = Button("Play", action, ButtonStyle.Primary, "play").Sized(180, 48);
+        screen.Open(button);
+        ButtonLook look = button.Need<ButtonLook>();
+        Gradient face = look.face.Color, ink = button.GetBelow<Label>()!.Color;
+
+        TestScreen.PointAt(button.Need<Button>());
+        TestScreen.Frame(20);
+        Assert.That(look.face.Area.Shift.Y, Is.Negative, "it rises");
+        Assert.That(look.face.Color.Top.B, Is.GreaterThan(face.Top.B));
+
+        button.Need<Button>().Interactable = false;
+        Assert.That(button.GetBelow<Label>()!.Color, Is.EqualTo((Gradient)Theme.Disabled));
+        TestScreen.Click(button.Need<Button>());
+        Assert.That(action.clicks, Is.EqualTo(1));
+
+        button.Need<Button>().Interactable = true;
+        Assert.That(button.GetBelow<Label>()!.Color, Is.EqualTo(ink));
+    }
+
+    [Test]
+    public void Tabs_turn_by_click_and_by_key()
+    {
+        GameObject first = Plain("1"), second = Plain("2"), third = Plain("3");
+        GameObject tabs = Tabs(new("One", first), new("Two", second), new("Three", third)).Sized(400, 300);
+        screen.Open(tabs);
+
+        TestScreen.Click(tabs.AllBelow<Button>()[1]);
+        Assert.That((first.IsActive, second.IsActive), Is.EqualTo((false, true)));
+        TestScreen.Press(Control.E);
+        TestScreen.Press(Control.E);
+        Assert.That((first.IsActive, second.IsActive, third.IsActive), Is.EqualTo((true, false, false)));
+    }
+
+    [Test]
+    public void What_was_lost_stays_visible_for_a_moment()
+    {
+        var health = new Cell<float>(1);
+        GameObject it = HealthBar(health.To(h => h.Value), Theme.HumanBar);
+        screen.Open(it);
+        Bar bar = it.Need<Bar>();
+
+        health.Value = .6f;
+        TestScreen.Frame(10);
+        Assert.That((bar.Value, bar.Ghost), Is.EqualTo((.6f, 1f)));
+        health.Value = .5f; // a second blow doesn't swallow the first
+        TestScreen.Frame(10);
+        Assert.That((bar.Value, bar.Ghost), Is.EqualTo((.5f, 1f)));
+        TestScreen.Frame(30);
+        Assert.That(bar.Ghost, Is.EqualTo(.5f).Within(.001f));
+    }
+
+    [Test]
+    public void A_wallet_counts_to_its_new_amount()
+    {
+        var coins = new Cell<int>(1000);
+        GameObject it = Amount(coins.To(c => c.Value));
+        screen.Open(it);
+        Label label = it.Need<Label>();
+        Assert.That(label.Text, Is.EqualTo("1,000"));
+
+        coins.Value = 2000;
+        TestScreen.Frame(20);
+        Assert.That(label.Text, Is.Not.EqualTo("1,000").And.Not.EqualTo("2,000"));
+        TestScreen.Frame(40);
+        Assert.That(label.Text, Is.EqualTo("2,000"));
+    }
+
+    [Test]
+    public void Key_hints_follow_the_device()
+    {
+        GameObject hint = Key(MenuActions.Back);
+        screen.Open(hint);
+        TestScreen.Press(Control.A);
+        Assert.That(hint.GetBelow<Label>()!.Text, Is.EqualTo("Esc"));
+
+        var pad = Input.Connect(new Controller(ControllerKind.Gamepad, "Pad"));
+        pad.Set(Control.PadA, 1);
+        TestScreen.Frame();
+        Assert.That(hint.GetBelow<Label>()!.Text, Is.EqualTo("B"));
+        Input.Disconnect(pad);
+
+        Input.SetTouch(1, new(5, 5), isDown: true);
+        TestScreen.Frame();
+        Assert.That(hint.GetBelow<Label>(), Is.Null);
+        Input.SetTouch(1, new(5, 5), isDown: false);
+    }
+
+    [Test]
+    public void One_ring_stands_around_the_control_that_keys_act_on()
+    {
+        GameObject left = Button("Left", null).Sized(100, 48).At(Anchors.TopLeft, 50, 50);
+        GameObject right = Button("Right", null).Sized(100, 48).At(Anchors.TopLeft, 250, 50);
+        screen.Open(left, right);
+        GameObject ring = FocusRing.Create().Enter();
+        Area frame = ring.Children[0].Need<Area>();
+
+        TestScreen.Press(Control.Right);
+        TestScreen.Frame(10);
+        Assert.That(frame.Rect, Is.EqualTo(left.Need<Area>().Rect.Shrink(-5, -5)));
+
+        Input.Keyboard.Set(Control.Right, 1);
+        TestScreen.Frame(3);
+        Assert.That(frame.Rect.X, Is.InRange(50, 240), "on its way");
+        TestScreen.Frame(10);
+        Assert.That(frame.Rect, Is.EqualTo(right.Need<Area>().Rect.Shrink(-5, -5)));
+
+        TestScreen.PointAt(left.Need<Button>());
+        Assert.That(frame.Enabled, Is.False, "highlighting is enough for the mouse");
+        ring.Destroy();
+    }
+
+    [Test]
+    public void Windows_glide_in_and_out()
+    {
+        GameObject it = Card(Plain("Hello")).Passes(Passage.Window);
+        screen.Open(it);
+        CanvasGroup group = it.Need<CanvasGroup>();
+        Assert.That(group.Alpha, Is.LessThan(.5f));
+        TestScreen.Frame(20);
+        Assert.That((group.Alpha, it.Need<Area>().Shift), Is.EqualTo((1f, Vector2.Zero)));
+
+        it.Need<Passing>().Leave();
+        TestScreen.Frame(20);
+        Assert.That(it.Exists(), Is.False);
+    }
+}
