@@ -1,6 +1,6 @@
 namespace Skirmora.Game.Abilities;
 
-/// <summary>Something that a character can do, or that is on it. It hears the game's events for as long as it is active.</summary>
+/// <summary>What a character can do, and what is on it. It hears the game's events while it is active.</summary>
 public abstract class Ability
 {
     private readonly GameEventSubscriptions subscriptions = new();
@@ -17,6 +17,10 @@ public abstract class Ability
         IsActive = false;
         subscriptions.Drop();
     }
+
+    /// <summary>Just before a hit of the owner goes out: <c>requestedDamageAmount</c> can still be changed.</summary>
+    protected void BeforeHit(Predicate<Damage> isMeant, Action<IngameCharacterDamageRequestUpdate> act) =>
+        Hear(it => isMeant(it.type) && Owner.Is(it.casterViewID), act);
 
     protected void Hear<TEvent>(Predicate<TEvent> concernsMe, Action<TEvent> act, long order = 0) =>
         subscriptions.Add(GameEvent.Subscribe<TEvent>(Owner, it =>

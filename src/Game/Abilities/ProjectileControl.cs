@@ -51,7 +51,7 @@ public sealed class ProjectileControl : Component
     protected override void OnCreate()
     {
         effect = LastingEffect.Start(skill.Data.rendering.middleParticle, gameObject);
-        sound = SOUND.I.PlaySFX(skill.Data.sound.middleSoundManner, gameObject);
+        sound = skill.Owner.PlaySound(skill.Data.sound.middleSoundManner);
     }
 
     protected override void OnFrame()

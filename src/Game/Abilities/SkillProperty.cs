@@ -7,6 +7,13 @@ public sealed class SkillProperty(SkillObject skill)
 
     public SkillStack Stack { get; } = new(skill);
 
+    /// <summary>Makes all waiting longer by this part, or shorter when it is below 0.</summary>
+    public void Stretch(float part)
+    {
+        Cooltime.Required *= 1 + part;
+        Stack.DefaultRechargeDuration *= 1 + part;
+    }
+
     internal void Update()
     {
         Cooltime.Update();

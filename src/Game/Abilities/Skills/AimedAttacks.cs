@@ -21,7 +21,8 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     protected bool IsBot => Owner.Property.Identity.IsBot;
 
-    private bool IsAiming => Animator.Animator.GetState().Name == "Attack_Prepare";
+    /// <summary>The weapon is at the shoulder.</summary>
+    public bool IsAiming => Animator.Animator.GetState().Name == "Attack_Prepare";
 
     private bool IsReloading => IsBot && shots >= Data.aiRecoil.reload_stack;
 
@@ -123,7 +124,7 @@ public sealed class SkillActive_AttackRangeExplosive : SkillActive_AttackRange
 {
     private static readonly Collider?[] near = new Collider?[10];
 
-    private new ActiveAttackRangeExplosiveSkillData Data => (ActiveAttackRangeExplosiveSkillData)base.Data;
+    public new ActiveAttackRangeExplosiveSkillData Data => (ActiveAttackRangeExplosiveSkillData)base.Data;
 
     /// <summary>Friends aren't spared, only the shooter, and the one whom the shot itself has hurt.</summary>
     protected override void Land(ProjectileControl shot, Collider where)

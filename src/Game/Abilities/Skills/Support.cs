@@ -36,11 +36,7 @@ public sealed class SkillActive_Vaccine : SkillActive_SelfCharm
 /// <summary>Takes away what others have put on the character.</summary>
 public sealed class SkillActive_Cure : SkillActive<ActiveCureSkillData>
 {
-    protected override void ActAtOnce()
-    {
-        foreach (CharmObject it in Owner.Charms.All.Where(it => it.Data.IsNegative).ToArray())
-            GameEvent.Broadcast(new IngameCharmDeinitializationRequest(it.CasterViewID, Owner.ViewID, it.Data.ID));
-    }
+    protected override void ActAtOnce() => Owner.Charms.RequestCleanse();
 }
 
 /// <summary>Shows its player everybody around for a while.</summary>

@@ -125,20 +125,14 @@ public abstract class SelfCharmSkillData : SkillActiveData
     public CharmData charm = null!;
 }
 
-public sealed class ActiveHasteSkillData : SelfCharmSkillData
+public abstract class SelfCharmSkillData<TScript> : SelfCharmSkillData where TScript : SkillObject, new()
 {
-    public override SkillObject ToScript() => Script<SkillActive_Haste>();
+    public sealed override SkillObject ToScript() => Script<TScript>();
 }
 
-public sealed class ActiveInvincibleSkillData : SelfCharmSkillData
-{
-    public override SkillObject ToScript() => Script<SkillActive_Invincible>();
-}
-
-public sealed class ActiveVaccineSkillData : SelfCharmSkillData
-{
-    public override SkillObject ToScript() => Script<SkillActive_Vaccine>();
-}
+public sealed class ActiveHasteSkillData : SelfCharmSkillData<SkillActive_Haste>;
+public sealed class ActiveInvincibleSkillData : SelfCharmSkillData<SkillActive_Invincible>;
+public sealed class ActiveVaccineSkillData : SelfCharmSkillData<SkillActive_Vaccine>;
 
 public sealed class ActiveCureSkillData : SkillActiveData<SkillActive_Cure>;
 public sealed class ActiveRollSkillData : SkillActiveData<SkillActive_Roll>;

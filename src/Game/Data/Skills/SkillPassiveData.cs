@@ -4,9 +4,14 @@ namespace Skirmora.Game.Data;
 public abstract class SkillPassiveData<TScript> : SkillData<TScript> where TScript : SkillObject, new();
 
 /// <summary>One that puts a charm on somebody.</summary>
-public abstract class CharmPassiveSkillData<TScript> : SkillPassiveData<TScript> where TScript : SkillObject, new()
+public abstract class CharmPassiveSkillData : SkillData
 {
     public CharmData charm = null!;
+}
+
+public abstract class CharmPassiveSkillData<TScript> : CharmPassiveSkillData where TScript : SkillObject, new()
+{
+    public sealed override SkillObject ToScript() => Script<TScript>();
 }
 
 public sealed class PassiveAnesthesiaSkillData : CharmPassiveSkillData<SkillPassive_Anesthesia>;

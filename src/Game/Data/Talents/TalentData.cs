@@ -47,9 +47,14 @@ public abstract class TalentData<TScript> : TalentData where TScript : TalentObj
 }
 
 /// <summary>One that hands out a charm, stronger or longer with each level.</summary>
-public abstract class CharmTalentData<TScript> : TalentData<TScript> where TScript : TalentObject, new()
+public abstract class CharmTalentData : TalentData
 {
     public CharmData charm = null!;
+}
+
+public abstract class CharmTalentData<TScript> : CharmTalentData where TScript : TalentObject, new()
+{
+    public sealed override TalentObject ToScript() => new TScript { Data = this };
 }
 
 /// <summary>One that shortens something: its values are below 0, and players read how much they save.</summary>

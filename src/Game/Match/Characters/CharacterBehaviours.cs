@@ -20,6 +20,14 @@ public sealed class CharacterBehaviours(CharacterControl owner) : CharacterPart(
         }
     }
 
+    /// <summary>The skill of one kind.</summary>
+    public T? Get<T>() where T : SkillObject
+    {
+        foreach (SkillObject skill in skills.Values)
+            if (skill is T found) return found;
+        return null;
+    }
+
     /// <summary>-1 for a talent that the player doesn't have.</summary>
     public int GetBehaviourLevel(string name) => levels.GetLevel(name);
 

@@ -22,10 +22,18 @@ public sealed class CharacterCharms(CharacterControl owner) : CharacterPart(owne
 
     public void CharmDeinitialize(string identity, string casterViewID) => Find(identity, casterViewID)?.Deinitialize();
 
-    /// <summary>Takes away whatever is bad.</summary>
+    /// <summary>Takes away whatever is bad, on this client.</summary>
     public void Cleanse()
     {
         foreach (CharmObject charm in all.FindAll(it => it.Data.IsNegative)) charm.Deinitialize();
+    }
+
+    /// <summary>The same for all clients, on the character's own wish.</summary>
+    public void RequestCleanse()
+    {
+        if (!Owner.IsMine) return;
+        foreach (CharmObject it in all.FindAll(it => it.Data.IsNegative))
+            GameEvent.Broadcast(new IngameCharmDeinitializationRequest(it.CasterViewID, Owner.ViewID, it.Data.ID));
     }
 
     private CharmObject? Find(string identity, string casterViewID) =>

@@ -138,7 +138,8 @@ public sealed partial class CharacterControl
     }
 
     /// <returns>The sound, for who may have to stop it.</returns>
-    internal SoundPlay PlaySound(SoundManner? sound) => SOUND.I.PlaySFX(sound, gameObject);
+    internal SoundPlay PlaySound(SoundManner? sound) =>
+        sound is null ? default : SOUND.I.PlaySFX(sound, gameObject);
 
     private void RevealToMyPlayer(string viewID)
     {

@@ -1,0 +1,196 @@
+using Skirmora.Content.Models;
+using Skirmora.Tests.Game.Match;
+using static Skirmora.Tests.Game.Abilities.TestAbilities;
+
+namespace Skirmora.Tests.Game.Abilities;
+
+/// <summary>Passive skills and talents, which change what other skills do.</summary>
+public sealed class TalentTests
+{
+    private TestScene scene = null!;
+    private CharacterControl slugger = null!, biter = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        scene = new();
+        slugger = scene.Spawn(TestCast.Slugger);
+        biter = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 1.5f));
+        scene.Step();
+        biter.Stats.InstantAdjustment(StatType.RGN, -1);
+        slugger.Arm();
+    }
+
+    private static TestCaseData Row<TSkill>(SkillData skill, TalentData talent, Func<TSkill, float> read, float after)
+        where TSkill : SkillObject =>
+        new TestCaseData(skill, talent, (Func<SkillObject, float>)(it => read((TSkill)it)), after).SetArgDisplayNames(talent.GetType().Name);
+
+    private static IEnumerable<TestCaseData> Numbers()
+    {
+        var stat = new StatCharmData { duration = 2, stack = 2, factor = 0.5f };
+        var poison = new PoisonCharmData { duration = 2, stack = 2, damage_factor = 0.5f };
+        var endurance = new PassiveEnduranceSkillData { condition = 0.25f, charm = stat };
+        var roar = new PassiveSilenceRoarSkillData { charm = stat };
+        var finger = new PassiveVileFingerSkillData { charm = poison };
+        var slam = new ActiveSlamSkillData { factor = 1, charm = stat };
+        var dash = new ActiveDashSkillData { factor = 1, speed = 10 };
+
+        yield return Row<SkillActive_Slam>(slam, new SlamIncreaseDamageTalentData(), it => it.Factor, 1.5f);
+        yield return Row<SkillActive_Slam>(slam, new SlamIncreaseSlowEffectTalentData(), it => it.CharmInfo!.Factor, 1);
+        yield return Row<SkillActive_Slam>(slam, new SlamIncreaseStunDurationTalentData(), it => it.CharmInfo!.Duration, 2.5f);
+        yield return Row<SkillActive_Dash>(dash, new DashIncreaseDamageTalentData(), it => it.Factor, 1.5f);
+        yield return Row<SkillActive_Dash>(dash, new DashIncreaseDistanceTalentData(), it => it.Speed, 15);
+        yield return Row<SkillActive_Dash>(
+            new ActiveDashSkillData { cooltimeRequired = 4 }, new AbstractDecreaseCooltimeTalentData(), it => it.Property.Cooltime.Required, 6);
+        yield return Row<SkillActive_FullSwing>(
+            new ActiveFullSwingSkillData { lifetime = 2 }, new FullSwingIncreaseDistanceTalentData(), it => it.Lifetime, 3);
+        yield return Row<SkillPassive_Endurance>(endurance, new EnduranceEaseConditionTalentData(), it => it.Condition, 0.75f);
+        yield return Row<SkillPassive_Endurance>(endurance, new EnduranceIncreaseRegenEffectTalentData(), it => it.CharmInfo.Factor, 1);
+        yield return Row<SkillPassive_SilenceRoar>(roar, new SilenceRoarGetCleanseTalentData(), it => it.CleansePercentage, 0.5f);
+        yield return Row<SkillPassive_SilenceRoar>(roar, new SilenceRoarIncreaseDurationTalentData(), it => it.CharmInfo.Duration, 2.5f);
+        yield return Row<SkillPassive_VileFinger>(finger, new VileFingerIncreaseDamageTalentData(), it => it.CharmInfo.Damage, 100);
+    }
+
+    [TestCaseSource(nameof(Numbers))]
+    public void A_talent_changes_its_skill_by_its_value(
+        SkillData skill, TalentData talent, Func<SkillObject, float> read, float after)
+    {
+        (skill.Name, skill.talents) = ("Skill", [talent]);
+        Assert.That(read(Learn(skill, value: 0.5f)), Is.EqualTo(after).Within(1e-5f));
+    }
+
+    [Test]
+    public void The_computers_characters_have_no_talents()
+    {
+        var talent = new SlamIncreaseDamageTalentData { Name = "DashHeal", values = [9] };
+        SkillObject slam = biter.Give((SkillData)new ActiveSlamSkillData { Name = "Slam", factor = 1 });
+        CharacterControl bot = scene.SpawnBot(TestCast.Slugger);
+        scene.Step();
+        talent.ToScript().Initialize(bot, slam);
+
+        Assert.That(((SkillActive_Slam)slam).Factor, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Dirty_fingers_poison_whom_they_strike()
+    {
+        Learn(new PassiveVileFingerSkillData
+        {
+            Name = "Fingers", charm = Known(new PoisonCharmData { duration = 2, stack = 1, damage_factor = 0.3f }).Data,
+        });
+        scene.Tap(Attack);
+        scene.Step(3);
+
+        Assert.That(biter.Health, Is.EqualTo(20)); // 100 at once, and 30 over two seconds
+    }
+
+    [Test]
+    public void A_combo_makes_faster_and_each_blow_counts()
+    {
+        slugger.Components.Animator.Animator.Controller = CharacterAnimators.Biter; // strikes three times
+        Learn(new PassiveComboSkillData
+        {
+            Name = "Combo", charm = Known(new StatCharmData { duration = 5, stack = 4, statType = StatType.DEX, factor = 0.1f }).Data,
+        });
+        scene.Tap(Attack);
+        scene.Step(1.2f);
+
+        Assert.That(slugger.Stats.DEX, Is.EqualTo(1.3f));
+    }
+
+    [Test]
+    public void Whoever_has_learned_to_close_up_strikes_from_afar()
+    {
+        biter.transform.Position = new(0, 0, 4);
+        Learn(new PassiveDashAttackSkillData { Name = "Dash", distance = 3, speed = 0.4f });
+        scene.Step();
+        scene.Tap(Attack);
+        scene.Step(0.6f);
+
+        Assert.That((biter.Health, slugger.transform.Position.Z), Is.EqualTo((50f, 3f)).Within(0.2f));
+    }
+
+    [Test]
+    public void Endurance_comes_and_goes_with_the_health()
+    {
+        var strong = (StatCharmData)Known(new StatCharmData { duration = -1, factor = 0.5f }).Data;
+        Learn(new PassiveEnduranceSkillData { Name = "Endurance", condition = 0.3f, charm = strong });
+        int[] power = [.. new[] { 60, 59, 60, 10 }.Select(health =>
+        {
+            slugger.Health = health;
+            scene.Step();
+            return slugger.Stats.POW;
+        })];
+
+        Assert.That(power, Is.EqualTo((int[])[100, 150, 100, 150]));
+    }
+
+    [TestCase(0, 120)]
+    [TestCase(0.5f, 105)]
+    [TestCase(2, 90)]
+    public void A_patient_shot_hits_harder(float patience, int health)
+    {
+        slugger.Components.Animator.Animator.Controller = CharacterAnimators.Ranger;
+        slugger.Give(new ActiveAttackRangeExplosiveSkillData
+        {
+            Name = "TestAttack", type = Damage.SingleHit, factor = 0.3f, speed = 20, lifetime = 0.5f,
+            explosive_radius = 1, playerRecoil = new(0.2f),
+        }.Aimed());
+        Learn(new PassiveChargeHitSkillData { Name = "Patience", time = 1, factor = 2 });
+        scene.Hold(Attack);
+        scene.Step(patience);
+        scene.Tap(Attack);
+        scene.Step(1);
+
+        Assert.That(biter.Health, Is.EqualTo(health).Within(2));
+    }
+
+    [Test]
+    public void A_dash_heals_by_a_part_of_its_damage_and_of_nothing_else()
+    {
+        slugger.Components.Animator.Animator.Controller = CharacterAnimators.Pip;
+        Learn(new ActiveDashSkillData
+        {
+            Name = "Dash", type = Damage.Dash, factor = 0.5f, speed = 5, talents = [new DashGetHealTalentData()],
+        }, value: 0.25f);
+        slugger.Health = 100;
+        CharacterInteract.SendDamage(slugger, biter.ViewID, Damage.SingleHit, 40);
+        Assert.That(slugger.Health, Is.EqualTo(100));
+
+        scene.Tap(Skill);
+        scene.Step(1);
+        Assert.That((biter.Health, slugger.Health), Is.EqualTo((60, 112))); // 12.5 rounds to the even number
+    }
+
+    [Test]
+    public void A_slam_weakens_whom_it_hurts_for_as_long_as_the_talent_says()
+    {
+        slugger.Components.Animator.Animator.Controller = CharacterAnimators.Chief;
+        Learn(new ActiveSlamSkillData
+        {
+            Name = "Slam", type = Damage.Slam, factor = 0.1f, range = 3,
+            talents = [new SlamGiveWeakCharmTalentData { charm = Known(new StatCharmData { duration = 9, factor = -0.5f }).Data }],
+        }, value: 1);
+        CharacterInteract.SendDamage(slugger, biter.ViewID, Damage.SingleHit, 1);
+        Assert.That(biter.Stats.POW, Is.EqualTo(80));
+
+        scene.Tap(Skill);
+        scene.Step(0.6f);
+        Assert.That(biter.Stats.POW, Is.EqualTo(40));
+
+        scene.Step(1);
+        Assert.That(biter.Stats.POW, Is.EqualTo(80));
+    }
+
+    /// <summary>The slugger gets a skill with its talents.</summary>
+    private SkillObject Learn(SkillData data, float value = 0)
+    {
+        SkillObject skill = slugger.Give(data);
+        foreach (TalentData talent in data.talents)
+        {
+            talent.values = [value];
+            talent.ToScript().Initialize(slugger, skill);
+        }
+        return skill;
+    }
+}
