@@ -85,7 +85,7 @@ public static partial class Sounds
     });
 
     /// <summary>Humans: something walks behind you, so walk faster.</summary>
-    public static readonly SoundManner HumanMusic = Loop(.8f, () =>
+    public static readonly SoundManner HumanMusic = Loop(.6f, () =>
     {
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 232, swing: .12f);
         return score
@@ -105,7 +105,7 @@ public static partial class Sounds
     });
 
     /// <summary>The last seconds: a clock joins the band.</summary>
-    public static readonly SoundManner HumanSpurtMusic = Loop(.85f, () =>
+    public static readonly SoundManner HumanSpurtMusic = Loop(.7f, () =>
     {
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 304);
         return score
@@ -130,7 +130,7 @@ public static partial class Sounds
         """;
 
     /// <summary>Zombies: they listen, so there is little to hear, and much room between.</summary>
-    public static readonly SoundManner ZombieMusic = Loop(.7f, () =>
+    public static readonly SoundManner ZombieMusic = Loop(.6f, () =>
     {
         const string song = """
             e5 - - - - - - - | f5 - - - d5 - - - | e5 - - - - - - - | d5 - - - - - . . |
@@ -149,7 +149,7 @@ public static partial class Sounds
             .Play();
     });
 
-    public static readonly SoundManner ZombieSpurtMusic = Loop(.8f, () =>
+    public static readonly SoundManner ZombieSpurtMusic = Loop(.7f, () =>
     {
         var score = new Score(stepsPerBar: 8, stepsPerMinute: 264);
         return score

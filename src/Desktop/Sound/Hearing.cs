@@ -19,7 +19,7 @@ internal static class Hearing
         Vector3 way = source.transform.Position - listener.transform.Position;
         float distance = way.Length();
         float closeness = 1 - Math.Clamp((distance - Near) / (source.maxDistance - Near), 0, 1);
-        volume *= float.Lerp(1, closeness * closeness, source.spatialBlend);
+        volume *= float.Lerp(1, closeness, source.spatialBlend);
 
         // What is on the right of the picture is heard on the right.
         Quaternion view = (Camera.Main?.transform ?? listener.transform).Rotation;
