@@ -7,7 +7,10 @@ namespace Skirmora.Content.Arenas;
 internal static class Arena
 {
     /// <summary>How far the ground goes on beyond the walls, into the dark.</summary>
-    private const float Margin = 6, FadeWidth = 5;
+    private const float Margin = 6;
+
+    /// <summary>By night it looks like the nothing behind it.</summary>
+    private static readonly Color dark = new(.16f, .126f, .14f);
 
     /// <param name="size">Between the outer walls, in x and z; the middle lies at the origin.</param>
     /// <param name="floor">The colour of the ground at a place, as if it were fully lit.</param>
@@ -20,10 +23,14 @@ internal static class Arena
         new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
     ];
 
-    public static GameObject Bush(float x, float z) => new GameObject("Bush Place", new Pivot_Bush { bushData = Items.Bush }).At(x, z);
+    /// <summary>Where the player begins, in modes that name it.</summary>
+    public static GameObject Start(string name, float x, float z, float yaw) => new GameObject(name) { Layer = (int)Layer.Editor }.At(x, z, yaw);
+
+    /// <summary>A bush to hide in.</summary>
+    public static GameObject Thicket(float x, float z) => new GameObject("Bush Place", new Pivot_Bush { bushData = Items.Bush }).At(x, z);
 
     /// <summary>Its counter is in the way from the start, so that ways lead around it.</summary>
-    public static GameObject Kiosk(KioskData data, float x, float z, float yaw = 0) =>
+    public static GameObject Shop(KioskData data, float x, float z, float yaw = 0) =>
         new GameObject("Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
         { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
 
@@ -31,7 +38,7 @@ internal static class Arena
         new FloorRenderer
         {
             size = size + new Vector2(2 * Margin),
-            paint = (x, z) => paint(x, z) * (1 - Space.SmoothStep(0, FadeWidth, DistanceOutside(size, x, z))),
+            paint = (x, z) => Color.Lerp(paint(x, z), dark, Space.SmoothStep(0, Margin, DistanceOutside(size, x, z))),
         },
         new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) })
     { Layer = (int)Layer.Floor };

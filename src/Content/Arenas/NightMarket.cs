@@ -1,6 +1,7 @@
 using static Skirmora.Content.Arenas.Arena;
 using static Skirmora.Content.Arenas.Paving;
 using static Skirmora.Content.Models.ArenaKit;
+using static Skirmora.Content.Palette;
 
 namespace Skirmora.Content.Arenas;
 
@@ -8,7 +9,7 @@ namespace Skirmora.Content.Arenas;
 /// A square between a park and a street. Whoever holds the ornament in its middle has the kiosk, and everybody's eyes. Alleys
 /// lead around it behind walls, and the bushes lie where one would flee to.
 /// </summary>
-internal static class NightMarket
+public static class NightMarket
 {
     private static readonly Bed Street = new(13, 19, -99, 99);
 
@@ -21,31 +22,35 @@ internal static class NightMarket
     public static GameObject[] Build() => Arena.Build(new(48, 32), FloorAt,
     [
         // The square
-        StreetLamp(7.4f, 1.1f).At(-4.7f, -3.7f, 52), StreetLamp(7.4f, 1.1f).At(4.7f, 3.7f, 232),
-        Arena.Kiosk(Kiosks.NightKiosk, 0, -7.7f, 4),
+        StreetLamp(8.2f, 1.2f).At(-4.3f, -3.1f, 54), StreetLamp(8.2f, 1.2f).At(4.3f, 3.1f, 234),
+        Shop(Kiosks.NightKiosk, 0, -7.7f, 4),
         Wall(3.7f).At(-7.5f, -5.5f), Wall(2.4f).At(-9.4f, -4.3f, 90),
         Wall(3.7f).At(7.5f, 5.5f), Wall(2.4f).At(9.4f, 4.3f, 90),
         Crate(1.05f).At(7.3f, -5.3f, 8), Crate(.8f).At(8.4f, -5.0f, -14), Crate(.72f).At(7.4f, -5.3f, 30, height: 1.05f),
         Crate(1).At(8.5f, -3.9f, 21),
         Bench().At(-7.4f, 5.4f, 172), Crate(.95f).At(-9.1f, 5.0f, 24), Barrier().At(-9.6f, 3.3f, 78),
 
+        // The stands
+        Stand(Vermilion).At(-4.6f, -8.6f, 8), Stand(Blue).At(4.7f, -8.8f, -7), Stand(Green).At(9.3f, -9.2f, 12),
+        Stand(Amber).At(-3.1f, 7.9f, 176), Stand(Vermilion).At(2.9f, 8.3f, 190), Stand(Blue).At(11.2f, .4f, 94),
+
         // The park
         StreetLamp(6.4f).At(-17.6f, -1.9f, 0), Bench().At(-19.6f, -2.1f), Bench().At(-15.4f, 2.1f, 180),
         Wall(4.6f).At(-16.4f, -9.4f), Wall(3.2f).At(-14.2f, -11f, 90), Wall(4.6f).At(-17.8f, 9.2f), Wall(3.2f).At(-20f, 10.8f, 90),
-        Bush(-14.6f, -5.2f), Bush(-16.2f, -5.9f), Bush(-21.6f, -6.6f), Bush(-21.8f, -13.6f), Bush(-20.2f, -13.9f),
-        Bush(-13.8f, 5.6f), Bush(-21.9f, 5.2f), Bush(-17.2f, 13.6f), Bush(-15.6f, 13.2f),
+        Thicket(-14.6f, -5.2f), Thicket(-16.2f, -5.9f), Thicket(-21.6f, -6.6f), Thicket(-21.8f, -13.6f), Thicket(-20.2f, -13.9f),
+        Thicket(-13.8f, 5.6f), Thicket(-21.9f, 5.2f), Thicket(-17.2f, 13.6f), Thicket(-15.6f, 13.2f),
 
         // The alleys behind and before the square
-        Wall(5.4f).At(-4.6f, -11.4f), Wall(4.2f).At(5.2f, -11.4f), StreetLamp(5.6f, .95f).At(.4f, -14.6f),
-        Crate(1.05f).At(-8.6f, -13.2f, 12), Crate(.86f).At(-9.5f, -12.4f, -20), Bush(9.6f, -13.6f), Crate(.9f).At(3.9f, -13.1f, 33),
-        Wall(5.4f).At(-5.6f, 10.6f), Wall(3.4f).At(7.4f, 10.6f), StreetLamp(5.6f, .95f).At(-9.4f, 14.6f, 160),
-        Bush(.2f, 13.2f), Bush(1.9f, 13.6f), Crate(1).At(6.8f, 13.4f, -18), Crate(.8f).At(7.7f, 12.7f, 9),
+        Wall(5.4f).At(-4.6f, -11.9f), Wall(4.2f).At(5.2f, -11.9f), StreetLamp(5.6f, .95f).At(.4f, -14.6f),
+        Crate(1.05f).At(-8.6f, -13.4f, 12), Crate(.86f).At(-9.5f, -12.6f, -20), Thicket(9.8f, -13.7f), Crate(.9f).At(3.9f, -13.5f, 33),
+        Wall(5.4f).At(-5.6f, 11.2f), Wall(3.4f).At(7.4f, 10.9f), StreetLamp(5.6f, .95f).At(-9.4f, 14.6f, 160),
+        Thicket(.2f, 13.4f), Thicket(1.9f, 13.8f), Crate(1).At(6.8f, 13.4f, -18), Crate(.8f).At(7.7f, 12.7f, 9),
 
         // The street
         Car().At(14.3f, -8.4f, 3), Car().At(17.8f, 6.8f, 176), Barrier().At(16.2f, -12.9f, 90), Barrier().At(15.2f, 12.6f, 4),
         StreetLamp(6.4f).At(20.2f, -4.2f, 270), StreetLamp(5.6f, .95f).At(12.2f, 9.4f, 90),
         Wall(3.6f).At(21.4f, -6.9f), Wall(3.6f).At(20.9f, 4.9f), Crate(1).At(22.4f, -5.6f, 15), Crate(.84f).At(21.8f, 6.3f, 40),
-        Bush(22.4f, -12.4f), Bush(22.2f, 11.2f), Bush(21.6f, 12.8f), Barrier().At(21.6f, 0, 95),
+        Thicket(22.4f, -12.4f), Thicket(22.2f, 11.2f), Thicket(21.6f, 12.8f), Barrier().At(21.6f, 0, 95),
     ]);
 
     private static Color FloorAt(float x, float z)

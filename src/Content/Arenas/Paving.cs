@@ -15,6 +15,7 @@ internal static class Paving
 
     private static readonly Color Asphalt = Hex("#59616F"), Zebra = Hex("#B9B7B0"), Line = Hex("#D9C27A");
     private static readonly Color Green = Hex("#4C7D5A"), Slab = Hex("#747384"), Ring = Hex("#C9BCA6"), Ground = Hex("#6E6B7C");
+    private static readonly Color Stones = Hex("#625F68"), Rail = Hex("#A9B4C2"), Sleeper = Hex("#5A4638");
     private static readonly Color[] Wedges = [Hex("#8C8794"), Hex("#7B7787")], Petals = [Hex("#A58555"), Hex("#C2A16B")];
 
     /// <summary>Square slabs; every second row is moved by half a slab.</summary>
@@ -61,6 +62,42 @@ internal static class Paving
         float petal = turn * 8 % 1;
         float petalEdge = 1.03f + .98f * MathF.Abs(2 * petal - 1);
         return radius > petalEdge ? Ground : Petals[petal > .5f ? 1 : 0];
+    }
+
+    public static Color Gravel(float x, float z) => Stones * (.86f + .24f * Noise((int)MathF.Floor(9 * x), (int)MathF.Floor(9 * z)));
+
+    /// <summary>Two rails on their sleepers.</summary>
+    /// <param name="across">From the middle between the rails.</param>
+    public static Color Track(float across, float along)
+    {
+        const float Pitch = .66f;
+        float side = MathF.Abs(across);
+        if (MathF.Abs(side - .76f) < .045f) return Rail;
+        float fromSleeper = MathF.Abs(along / Pitch - MathF.Round(along / Pitch)) * Pitch;
+        return side < 1.2f && fromSleeper < .13f
+            ? Sleeper * (.9f + .2f * Noise((int)MathF.Round(along / Pitch), 3))
+            : Gravel(across, along);
+    }
+
+    /// <summary>The face of a clock. It has been five to twelve for years.</summary>
+    public static Color Clock(Vector2 fromCenter)
+    {
+        float radius = fromCenter.Length();
+        if (radius is > 3.35f or (> 2.55f and < 2.65f) or < .3f) return Ring;
+
+        float hour = MathF.Atan2(fromCenter.X, -fromCenter.Y) / MathF.Tau * 12;
+        float fromHour = MathF.Abs(hour - MathF.Round(hour)) * MathF.Tau / 12 * radius;
+        bool isQuarter = MathF.Round(hour) % 3 == 0;
+        if (radius is > 2.75f and < 3.25f) return fromHour < (isQuarter ? .15f : .07f) ? Petals[1] : Wedges[1];
+        bool isHand = IsHand(fromCenter, 11, 2.3f, .1f) || IsHand(fromCenter, 11.92f, 1.6f, .15f);
+        return isHand ? Petals[1] : radius > 2.65f ? Wedges[1] : Ground * (radius < 1.9f ? 1 : .9f);
+    }
+
+    private static bool IsHand(Vector2 point, float hour, float length, float width)
+    {
+        (float sin, float cos) = MathF.SinCos(hour / 12 * MathF.Tau);
+        float along = point.X * sin - point.Y * cos, across = MathF.Abs(point.X * cos + point.Y * sin);
+        return along > 0 && along < length && across < width * (1 - .6f * along / length);
     }
 
     /// <summary>The same value from 0 to 1 whenever the same cell is asked for.</summary>

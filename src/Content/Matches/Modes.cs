@@ -34,7 +34,7 @@ public static class Modes
     });
 
     /// <summary>The clock runs down, and only knock-outs turn it back.</summary>
-    public static readonly GameModeData LastTrain = Mode("LastTrain", "subway-train", Places.NightMarket, eight, it =>
+    public static readonly GameModeData LastTrain = Mode("LastTrain", "subway-train", Places.LastStop, eight, it =>
     {
         it.characterScoreTradeTarget = OtherPlayers;
         it.killCountTarget = Anybody;

@@ -11,20 +11,23 @@ public static class Places
         Boot = Place("Boot", Windows.Boot.Build), Title = Place("Title", Windows.Title.Build),
         Lobby = Place("Lobby", Windows.Lobby.Build), NextMatch = Place("NextMatch");
 
-    /// <summary>Lamps and a kiosk in the middle, bushes and corners around it.</summary>
-    public static readonly SceneReferenceRegistry NightMarket = Place("NightMarket", Arenas.NightMarket.Build, new()
+    private static readonly SceneBalanceData crowded = new()
     {
         pseudoPlayerCount = 8, keyPilotRaceRatio = .5f,
         humanCharacterRatioFactorTable = Evenly(hPip, hSlugger, hMedic, hRanger, hChief, hCook),
         zombieCharacterRatioFactorTable = Evenly(zBiter, zSpitter, zBrute, zStalker, zWailer),
         creepCount = 8, creepRaceRatio = .5f, creepTypeRatio = .7f,
-    });
+    };
+
+    public static readonly SceneReferenceRegistry
+        NightMarket = Place("NightMarket", Arenas.NightMarket.Build, crowded),
+        LastStop = Place("LastStop", Arenas.LastStop.Build, crowded);
 
     /// <summary>Small, and nobody in it who knows how to fight.</summary>
-    public static readonly SceneReferenceRegistry BackYard = Place("BackYard",
-        balance: new() { creepCount = 6, creepRaceRatio = .5f, creepTypeRatio = 1 });
+    public static readonly SceneReferenceRegistry BackYard = Place("BackYard", Arenas.BackYard.Build,
+        new() { creepCount = 6, creepRaceRatio = .5f, creepTypeRatio = 1 });
 
-    public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, BackYard]);
+    public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, LastStop, BackYard]);
 
     private static SceneReferenceRegistry Place(
         string name, Func<IEnumerable<GameObject>>? build = null, SceneBalanceData? balance = null)

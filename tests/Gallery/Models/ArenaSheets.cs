@@ -1,3 +1,4 @@
+using Skirmora.Content;
 using Skirmora.Content.Arenas;
 using Skirmora.Content.Models;
 
@@ -8,18 +9,41 @@ internal static class ArenaSheets
 {
     public static readonly Template[] Templates =
     [
+        Plan("NightMarket", NightMarket.Build), Plan("LastStop", LastStop.Build), Plan("BackYard", BackYard.Build),
         new("arenas/Plaza", () => new([Plaza.Scenery(), Plaza.Greenery(), Cameras.Above(default), .. Crowd()])),
         Piece("Wall", () => ArenaKit.Wall(4)),
         Piece("Crate", () => ArenaKit.Crate(1)),
         Piece("Barrier", ArenaKit.Barrier),
         Piece("Bench", ArenaKit.Bench),
         Piece("Car", ArenaKit.Car),
+        Piece("Stand", () => ArenaKit.Stand(Palette.Vermilion)),
+        Piece("Wagon", () => ArenaKit.Wagon(5, Palette.Blue, Palette.Gold), 16),
+        Piece("Timber", () => ArenaKit.Timber()),
+        Piece("Signal", () => ArenaKit.Signal(Palette.Danger)),
         Piece("Bush", () => ArenaKit.Bush(1.2f)),
         Piece("Kiosk", ArenaKit.Kiosk),
         Piece("Coin", () => Small(ItemModels.Coin), 5),
         Piece("Bundle", () => Small(ItemModels.Bundle), 5),
         Piece("Health pack", () => Small(ItemModels.HealthPack), 5),
     ];
+
+    /// <summary>The whole arena at once, with its bushes and kiosks.</summary>
+    private static Template Plan(string name, Func<GameObject[]> build) => new($"arenas/{name}", () =>
+    {
+        GameObject camera = Cameras.Above(default);
+        camera.transform.Position *= 2;
+        (camera.Need<Camera>().visibleHeight, camera.Need<Camera>().farPlane) = (30, 100);
+        var plan = new GameObject([camera, .. build().Where(it => it.Get<Manager_Game>() is null && it.Get<Manager_GamePhoton>() is null)]);
+        foreach (Pivot_Bush it in plan.AllBelow<Pivot_Bush>()) Show(it, ArenaKit.Bush(1.2f));
+        foreach (Pivot_Kiosk it in plan.AllBelow<Pivot_Kiosk>()) Show(it, ArenaKit.Kiosk());
+        return plan;
+
+        static void Show(Component pivot, GameObject model)
+        {
+            pivot.Enabled = false;
+            model.SetParent(pivot.gameObject, keepPlace: false);
+        }
+    });
 
     private static Template Piece(string name, Func<GameObject> create, float fieldOfView = 12) =>
         new($"pieces/{name}", () => UnderALamp(create(), fieldOfView));
