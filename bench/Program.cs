@@ -8,6 +8,7 @@ Dictionary<string, Action> subjects = new()
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
     ["interface"] = InterfaceBench.Run,
+    ["match"] = MatchBench.Run,
     ["online"] = OnlineBench.Run,
     ["physics"] = PhysicsBench.Run,
 };

@@ -5,9 +5,6 @@ namespace Skirmora.Content;
 /// <summary>Everybody as they stand in the arena: a body, its moves, and a mind for when nobody plays them.</summary>
 public static class PlayModels
 {
-    /// <summary>Stands and waits.</summary>
-    private static readonly BehaviourGraph Absent = new("Absent", _ => new Wait { seconds = 1 });
-
     public static Template Of(CharacterData it)
     {
         (Figure figure, AnimatorController moves) = it.enumFlag switch
@@ -27,6 +24,14 @@ public static class PlayModels
             Character.zWailer => (Figures.Wailer, CharacterAnimators.Wailer),
             _ => (Figures.TurnedPedestrian, CharacterAnimators.TurnedPedestrian),
         };
-        return CharacterModel.Define(it, figure, moves, Absent);
+        return CharacterModel.Define(it, figure, moves, MindOf(it.enumFlag));
     }
+
+    private static BehaviourGraph MindOf(Character it) => it switch
+    {
+        Character.hRanger or Character.hMedic or Character.zSpitter or Character.zWailer => Minds.Shooter,
+        Character.hPedestrian => Minds.Passerby,
+        Character.zPedestrian00 or Character.zPedestrian01 => Minds.Sleepwalker,
+        _ => Minds.Brawler,
+    };
 }

@@ -64,10 +64,12 @@ public sealed class Wait : ActionTask
 {
     public required Variable<float> seconds;
 
-    private float gone;
+    /// <summary>Above 0, it takes up to so many more, a different time each time.</summary>
+    public float more;
 
-    protected override void OnStart() => gone = 0;
+    private double end;
 
-    protected override BehaviourStatus OnUpdate() =>
-        (gone += Time.Delta) < seconds.Value ? BehaviourStatus.Running : BehaviourStatus.Success;
+    protected override void OnStart() => end = Time.Now + seconds.Value + Random.Shared.NextSingle() * more;
+
+    protected override BehaviourStatus OnUpdate() => Time.Now < end ? BehaviourStatus.Running : BehaviourStatus.Success;
 }

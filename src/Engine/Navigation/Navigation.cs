@@ -57,7 +57,9 @@ public static class Navigation
         paths.Find(from, to, corners);
     }
 
-    internal static bool IsClear(Vector3 from, Vector3 to, float leeway = 0) => ground.IsClear(from, to, leeway);
+    /// <summary>One can walk straight from one place to the other.</summary>
+    /// <param name="leeway">How far the way may lead into walls, for one who slides along them anyway.</param>
+    public static bool IsClear(Vector3 from, Vector3 to, float leeway = 0) => HasGround && ground.IsClear(from, to, leeway);
 
     internal static Vector3 Slide(Vector3 from, Vector3 to) => HasGround ? ground.Slide(from, to) : to;
 }

@@ -21,6 +21,7 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
     protected override void OnFrame()
     {
         if (Property.Identity.IsMyPlayer || !Control.IsMine || !Control.IsAlive) return;
+        if (!Components.Animator.IsInState("Move")) return; // nobody turns in the middle of a blow
 
         Vector3 way = Agent.SteeringTarget - transform.Position;
         if (way.LengthSquared() <= Agent.Radius * Agent.Radius) return;

@@ -1,0 +1,157 @@
+using static Skirmora.Content.SkillPlaces;
+
+namespace Skirmora.Content;
+
+/// <summary>
+/// How the computer's characters decide. What stands first is more important. Nobody is like another: each draws how quick and
+/// how brave it is, once in its life.
+/// </summary>
+public static class Minds
+{
+    /// <summary>Wants to stand next to you.</summary>
+    public static readonly BehaviourGraph Brawler = new("Brawler", it =>
+    {
+        var self = new Self(it);
+        return self.Live(
+            self.UseSkill(),
+            new Sequence(
+                new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
+                new IsInSight { target = self.foe },
+                new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
+                new FinishAction(),
+                new Wait { seconds = .05f, more = self.slowness },
+                new Attempt(new Sequence(Sometimes(.25f), self.KeepAway(2.4f, step: 1.8f)))),
+            new SeekCharacterControl { target = self.foe, skillCategory = Attack, keepDistance = -.3f });
+    });
+
+    /// <summary>Wants you to stay where you are.</summary>
+    public static readonly BehaviourGraph Shooter = new("Shooter", it =>
+    {
+        var self = new Self(it);
+        return self.Live(
+            self.UseSkill(),
+            new Sequence(
+                new IsNear { target = self.foe, distance = 3 }, Sometimes(self.caution, interval: 1),
+                self.KeepAway(7, step: 4)),
+            new Sequence(
+                new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
+                new IsInSight { target = self.foe },
+                new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
+                new IsActing(),
+                new Wait { seconds = .25f, more = self.slowness },
+                new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
+                new Wait { seconds = .3f, more = self.slowness },
+                new Attempt(new Sequence(Sometimes(.5f), self.KeepAway(5, step: 2)))),
+            new Sequence(
+                new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
+                new IsInSight { target = self.foe },
+                self.KeepAway(7, step: 3)),
+            new SeekCharacterControl { target = self.foe, skillCategory = Attack, keepDistance = -1 });
+    });
+
+    /// <summary>Only wants to go home, and knows how to use a suitcase.</summary>
+    public static readonly BehaviourGraph Passerby = new("Passerby", it =>
+    {
+        var self = new Self(it);
+        return new Selector(
+            new Sequence(
+                new CheckNearbyTarget { saveAs = self.foe, interval = self.slowness + .5f },
+                new Selector(
+                    new Sequence(
+                        new CheckDistanceToTarget { target = self.foe, skillCategory = Attack }, Sometimes(.5f, interval: 1),
+                        new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
+                        new FinishAction()),
+                    self.KeepAway(12, step: 4)))
+            { IsWatchful = true },
+            self.Stroll(isLit: true, pace: .5f))
+        { IsWatchful = true };
+    });
+
+    /// <summary>Walks to whoever is near. That is all.</summary>
+    public static readonly BehaviourGraph Sleepwalker = new("Sleepwalker", it =>
+    {
+        var self = new Self(it);
+        return new Selector(
+            new Sequence(
+                new CheckNearbyTarget { saveAs = self.foe, interval = self.slowness + 1 },
+                new Selector(
+                    new Sequence(
+                        new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
+                        new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
+                        new FinishAction(),
+                        new Wait { seconds = .4f, more = .8f }),
+                    new SeekCharacterControl { target = self.foe, skillCategory = Attack, keepDistance = -.3f }))
+            { IsWatchful = true },
+            self.Stroll(isLit: false, pace: .5f))
+        { IsWatchful = true };
+    });
+
+    private static Chance Sometimes(float probability, float interval = 0) =>
+        new() { interval = interval, probability = probability };
+
+    /// <summary>What one of them knows and is like.</summary>
+    private sealed class Self(Blackboard it)
+    {
+        public readonly Variable<CharacterControl> foe = it.Variable<CharacterControl>("Foe");
+
+        /// <summary>Seconds that it hesitates at most.</summary>
+        public readonly float slowness = RandomUtility.Range(.1f, .5f);
+
+        /// <summary>How likely it gives way.</summary>
+        public readonly float caution = RandomUtility.Range(.3f, .9f);
+
+        private readonly Variable<Vector3?> place = it.Variable<Vector3?>("Place"), trail = it.Variable<Vector3?>("Trail");
+        private readonly Variable<ItemBundleControl> soup = it.Variable<ItemBundleControl>("HealthItem");
+
+        /// <summary>Looks after itself, fights whom it sees, searches whom it has lost, and strolls about.</summary>
+        public BehaviourNode Live(params BehaviourNode[] fight) => new Selector(
+            new Sequence(
+                new IsGoodHealth { interval = 2.5f, fleePercentage = caution, healthMin = Courage() },
+                new Selector(
+                    new Sequence(new SelectNearestHeal { saveAs = soup }, new SeekItemBundle { bundle = soup }),
+                    new Sequence(new CheckAttackerTarget { saveAs = foe }, KeepAway(15, step: 5))))
+            { IsWatchful = true },
+            new Sequence(
+                new Selector(
+                    new CheckNearbyTarget { saveAs = foe, interval = it.Variable<float>("TargetSearchInterval") },
+                    new CheckAttackerTarget { saveAs = foe }),
+                new Remember { target = foe, saveAs = trail },
+                new Selector(fight) { IsWatchful = true })
+            { IsWatchful = true },
+            new Sequence(new SeekPlace { place = trail, patience = 4 }, Rest(.3f, 1)),
+            Stroll(it.Get<CharacterControl>("Control").Is(Race.Human), pace: 1))
+        { IsWatchful = true };
+
+        public BehaviourNode UseSkill() => new Sequence(
+            new CheckDistanceToTarget { target = foe, skillCategory = Own },
+            new Chance
+            {
+                interval = it.Variable<float>("SkillActivateInterval"),
+                probability = it.Variable<float>("SkillActivateProbability"),
+            },
+            new BehaviourActivateOverride { target = foe, skillCategory = Own },
+            new FinishAction());
+
+        public BehaviourNode KeepAway(float distance, float step) => new Sequence(
+            new SelectDistance { target = foe, distance = distance, step = step, saveAs = place },
+            new SeekPlace { place = place, patience = 1.5f });
+
+        public BehaviourNode Stroll(bool isLit, float pace) => new Sequence(
+            new RandomChoice(
+                (isLit ? .1f : .4f, new SelectBush { saveAs = place }),
+                (1, new SelectHaunt { isLit = isLit, saveAs = place })),
+            new SeekPlace { place = place, speed = pace, patience = 20 },
+            Rest(.3f, 2.5f));
+
+        private static BehaviourNode Rest(float seconds, float more) =>
+            new Sequence(new Stop_modif(), new Wait { seconds = seconds, more = more });
+
+        /// <summary>The mode may have said already when its characters look for help.</summary>
+        private Variable<float> Courage()
+        {
+            var line = it.Variable<float>("HealthMinimumLine");
+            if (line.Value == 0) line.Value = RandomUtility.Range(.2f, .45f);
+            return line;
+        }
+    }
+}

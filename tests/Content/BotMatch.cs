@@ -1,0 +1,92 @@
+using Skirmora.Content;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Content;
+
+/// <summary>
+/// The night market, full of the computer's characters, without a window. It keeps an eye on whoever runs against a wall, turns
+/// on the spot, or stands where nobody can stand.
+/// </summary>
+public sealed class BotMatch : IClientScript
+{
+    private readonly Dictionary<CharacterControl, Watch> watches = [];
+    private readonly List<string> errors = [], oddities = [];
+    private int deaths, blows;
+
+    public BotMatch(string folder, int players, int pedestrians)
+    {
+        Profile.Use(folder);
+        GameContent.Open();
+        Log.Written += (line, trace, type) =>
+        {
+            if (type is LogType.Error or LogType.Exception) errors.Add(line + trace);
+        };
+        foreach (SceneReferenceRegistry it in Assets.All.OfType<SceneReferenceRegistry>())
+            it.reference ??= Scenes.Define(it.Name, static () => []);
+        SceneBalanceData balance = Places.NightMarket.balance;
+        (balance.pseudoPlayerCount, balance.creepCount) = (players, pedestrians);
+        List<Color> colors = Modes.NightMarket.slot.category!.Database;
+        while (colors.Count < players) colors.Add(Color.White);
+
+        DataHub.Initialize();
+        PlayFabSession.Login();
+        while (!PlayFabSession.IsClientLoggedIn()) Loop.Step(1 / 60f);
+        DataHub.Account.PlayActiveGameMode();
+        while (Manager_Game.I.Characters.All.Count < players + pedestrians) Loop.Step(1);
+
+        GameEvent.Subscribe<IngameCharacterDieReceiveComplete>(this, it => ++deaths > 0);
+        GameEvent.Subscribe<IngameCharacterDamageReceiveComplete>(this, it => ++blows > 0);
+    }
+
+    public void Step(float seconds)
+    {
+        for (float time = 0; time < seconds; time += 1 / 60f)
+        {
+            Loop.Frame(1 / 60f);
+            foreach (CharacterControl it in Manager_Game.I.Characters.All)
+                if (it is { IsAlive: true, Property.Identity.IsBot: true }) Look(it);
+        }
+    }
+
+    public object? Ask(string what) => what switch
+    {
+        "errors" => string.Join('\n', errors),
+        "oddities" => string.Join('\n', oddities),
+        "blows" => blows,
+        "deaths" => deaths,
+        _ => throw new ArgumentException(what),
+    };
+
+    private void Look(CharacterControl it)
+    {
+        if (!watches.TryGetValue(it, out Watch? watch)) watches.Add(it, watch = new(it));
+        if (watch.Ends() is { } oddity) oddities.Add($"{it.ElapsedTime,5:0.0} s, {it.data.Name} at {it.transform.Position}: {oddity}");
+    }
+
+    /// <summary>Two seconds of somebody's life.</summary>
+    private sealed class Watch(CharacterControl who)
+    {
+        private const int Frames = 120;
+
+        private Vector3 start = who.transform.Position;
+        private float yaw = who.transform.Yaw, turned, walked;
+        private int frames, running;
+
+        public string? Ends()
+        {
+            running += who.Components.Animator is { Speed: > 0 } legs && legs.IsInState("Move") ? 1 : 0;
+            turned += MathF.IEEERemainder(who.transform.Yaw - yaw, 360);
+            yaw = who.transform.Yaw;
+            walked = MathF.Max(walked, Vector3.Distance(start, who.transform.Position));
+            if (++frames < Frames) return null;
+
+            string? oddity =
+                !Navigation.IsWalkable(who.transform.Position) ? "stands in a wall"
+                : running == Frames && walked < .5f ? "runs and gets nowhere"
+                : MathF.Abs(turned) > 700 ? "turns on the spot"
+                : null;
+            (start, turned, walked, frames, running) = (who.transform.Position, 0, 0, 0, 0);
+            return oddity;
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Content;
+
+public class BotMatchTests
+{
+    [Test]
+    public void Two_dozen_bots_fight_and_nobody_gets_stuck()
+    {
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        using var match = new Client(typeof(BotMatch), folder, 16, 8);
+        match.Step(90);
+        Assert.That(match.Ask<string>("errors"), Is.Empty);
+        Assert.That(match.Ask<string>("oddities"), Is.Empty);
+        Assert.That(match.Ask<int>("deaths"), Is.InRange(10, 80));
+        Directory.Delete(folder, recursive: true);
+    }
+}
