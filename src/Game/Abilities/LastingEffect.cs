@@ -5,7 +5,8 @@ internal static class LastingEffect
 {
     private const float FadeTime = 2;
 
-    public static GameObject? Start(Template? effect, GameObject on) => effect is null ? null : on.InstantiateChild(effect);
+    public static GameObject? Start(Template? effect, GameObject on) =>
+        effect is null ? null : on.InstantiateChild(effect);
 
     /// <summary>What it has thrown into the air stays there and fades.</summary>
     public static void Stop(GameObject? effect)

@@ -1,8 +1,8 @@
 namespace Skirmora.Game.Abilities;
 
 /// <summary>
-/// Hurts whom it touches: a ball that flies, or the space around somebody who rushes. Every client has its own to look at;
-/// only the one on the owner's client harms.
+/// Hurts whom it touches: a ball that flies, or the space around somebody who rushes. Every client has its own to look
+/// at; only the one on the owner's client harms.
 /// </summary>
 public sealed class ProjectileControl : Component
 {

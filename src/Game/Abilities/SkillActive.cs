@@ -4,13 +4,16 @@ namespace Skirmora.Game.Abilities;
 public enum SkillObstacle { None, Cinematic, Stunned, Silenced, CoolingDown, Empty, Busy }
 
 /// <summary>
-/// A skill with a button. Most play a clip: pressing the button starts it, and the moments of the clip do the rest. Those
-/// without one do everything at once.
+/// A skill with a button. Most play a clip: pressing the button starts it, and the moments of the clip do the rest.
+/// Those without one do everything at once.
 /// </summary>
 public abstract class SkillActive : SkillObject
 {
     /// <summary>A stick that is tilted less doesn't aim.</summary>
-    protected const float AimThreshold = 0.4f;
+    private const float AimThreshold = 0.4f;
+
+    /// <summary>Whoever aims past somebody by less than these degrees meant to hit.</summary>
+    private const float AimHelp = 8;
 
     private bool isInAction;
 
@@ -49,7 +52,7 @@ public abstract class SkillActive : SkillObject
 
     protected CharacterAnimatorHelper Animator => Owner.Components.Animator;
 
-    /// <summary>The number of its clip among the character's own. 0 is the attack, which gives way to all others.</summary>
+    /// <summary>The number of its clip among the character's own. All others break off 0, the attack.</summary>
     protected virtual int? Clip => null;
 
     protected override bool IsInAction => isInAction;
@@ -64,16 +67,16 @@ public abstract class SkillActive : SkillObject
     protected override void OnUpdate()
     {
         if (!Owner.Property.Identity.IsMyPlayer || Data.input is not { } input) return;
-        InputPlayer player = Input.Player;
         string button = input.action_actionName;
+        bool isPressed = RewiredInputController.GetButtonDown(button);
         if (!IsAvailable)
         {
-            if (player.GetButtonDown(button)) GameEvent.Broadcast(new IngameCharacterSkillRefuse(this, Obstacle));
+            if (isPressed) GameEvent.Broadcast(new IngameCharacterSkillRefuse(this, Obstacle));
             return;
         }
-        if (player.GetButtonDown(button)) OnButtonDown();
-        if (player.GetButtonUp(button)) OnButtonUp();
-        if (player.GetButton(button)) OnButton();
+        if (isPressed) OnButtonDown();
+        if (RewiredInputController.GetButtonUp(button)) OnButtonUp();
+        if (RewiredInputController.GetButton(button)) OnButton();
     }
 
     protected virtual void OnButtonDown()
@@ -141,21 +144,27 @@ public abstract class SkillActive : SkillObject
     protected void ShowAtSource(Template? effect)
     {
         if (effect is not null)
-            GameEvent.Broadcast(new IngameEffectGenerationRequest(effect.Name, Source, Owner.transform.Rotation, isLocal: true));
+            GameEvent.Broadcast(
+                new IngameEffectGenerationRequest(effect.Name, Source, Owner.transform.Rotation, isLocal: true));
     }
 
-    /// <summary>Turns the player's character to where it aims, or to the one it is about to strike, or to where it walks.</summary>
+    /// <summary>Turns the character to where its player aims, else to its target, else to where it walks.</summary>
     protected void TurnToAim()
     {
-        Vector2 aim = Sticks.Aim;
+        Transform it = Owner.transform;
+        Vector2 aim = RewiredInputController.Aim, way = RewiredInputController.Move;
+        CharacterControl? target = Owner.Local.Target;
         if (Data.input is { IsAxisAction: true } && aim.Length() >= AimThreshold)
         {
-            Owner.transform.Yaw = Sticks.Heading(aim);
+            it.Yaw = RewiredInputController.HeadingOf(aim);
             Owner.Local.SetTargetingOverride();
+            target = Owner.Local.Target;
+            if (target is not null && it.RelevantForwardAngle(target.transform.Position) < AimHelp)
+                it.LookAt(target.transform.Position);
         }
-        else if (Data.isAutoTargeting && Owner.Local.Target is { } target && target.Components.Renderer.IsVisible)
-            Owner.transform.LookAt(target.transform.Position);
-        else if (Sticks.Move is var way && way != Vector2.Zero) Owner.transform.Yaw = Sticks.Heading(way);
+        else if (Data.isAutoTargeting && target is { Components.Renderer.IsVisible: true })
+            it.LookAt(target.transform.Position);
+        else if (way != Vector2.Zero) it.Yaw = RewiredInputController.HeadingOf(way);
     }
 
     /// <summary>Hurts whoever is before the character. Anything may happen in between, even its own end.</summary>
@@ -163,7 +172,8 @@ public abstract class SkillActive : SkillObject
     {
         if (!Owner.IsMine) return;
         foreach (CharacterControl it in CharacterScope.FindTargets(
-            Owner, hit.range, hit.angle, CharacterScope.DefaultAvoidLayerMask)) Hurt(it, hit.type, DamageOf(hit.factor), charm);
+            Owner, hit.range, hit.angle, CharacterScope.DefaultAvoidLayerMask))
+            Hurt(it, hit.type, DamageOf(hit.factor), charm);
     }
 
     internal void Hurt(CharacterControl target, Damage type, int damage, CharmInfo? charm)

@@ -16,7 +16,7 @@ public abstract class SkillPassive : SkillObject
     protected void TakeCharm() => GiveCharm(Owner.ViewID);
 }
 
-/// <summary>One that adds to another skill of its character. A character without that skill has nothing of it.</summary>
+/// <summary>One that adds to another skill of its character, and is of no use without it.</summary>
 public abstract class SkillPassive<THost> : SkillPassive where THost : SkillActive
 {
     public THost? ActiveSkill { get; private set; }

@@ -67,7 +67,8 @@ public sealed class SkillProperty(SkillObject skill)
         public bool IsConsumable => Limit > 0;
         public bool IsAvailable => !IsConsumable || Current > 0;
         public bool IsMaximum => Current >= Limit;
-        public bool IsRechargable => IsConsumable && !data.disposeOnStackEmpty && data.rechargeAmount > 0 && RechargeDuration > 0;
+        public bool IsRechargable =>
+            IsConsumable && !data.disposeOnStackEmpty && data.rechargeAmount > 0 && RechargeDuration > 0;
         public bool IsRecharging => IsRechargable && !IsMaximum;
 
         /// <summary>It was the last one, and no other comes.</summary>

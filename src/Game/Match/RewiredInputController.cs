@@ -11,6 +11,15 @@ public static class RewiredInputController
     /// <summary>Reads on when this is switched off: for hotkeys, and for the controls on the screen.</summary>
     public static InputPlayer Player => Input.Player;
 
+    /// <summary>Where the player walks, and where it aims.</summary>
+    public static Vector2 Move => GetAxis2D(MoveHorizontal, MoveVertical);
+
+    /// <inheritdoc cref="Move"/>
+    public static Vector2 Aim => GetAxis2D(ActionHorizontal, ActionVertical);
+
+    /// <summary>The yaw that a stick means: up on the screen is -z in the arena.</summary>
+    public static float HeadingOf(Vector2 stick) => MathF.Atan2(stick.X, -stick.Y) / Space.Radians;
+
     public static Vector2 GetAxis2D(string xAction, string yAction) => IsActive ? Player.GetAxis2D(xAction, yAction) : default;
 
     public static bool GetButton(string action) => IsActive && Player.GetButton(action);

@@ -148,7 +148,8 @@ public sealed class CharmTests
         Charm(new ShieldCharmData { duration = 10, factor = 1 });
         Charm(new ImmuneCharmData { duration = 1 });
         Charm(new StunCharmData { duration = 10, category = bad });
-        Assert.That(biter.Charms.All.Select(it => it.GetType()), Is.EqualTo((Type[])[typeof(ShieldCharm), typeof(ImmuneCharm)]));
+        Type[] left = [typeof(ShieldCharm), typeof(ImmuneCharm)];
+        Assert.That(biter.Charms.All.Select(it => it.GetType()), Is.EqualTo(left));
 
         scene.Step(1.1f);
         Charm(new StunCharmData { duration = 10, category = bad });
@@ -177,7 +178,7 @@ public sealed class CharmTests
 
     private void Charm(CharmData charm, Action<CharmInfo>? change = null, CharacterControl? on = null)
     {
-        CharmInfo info = Known(charm);
+        CharmInfo info = Known(charm).ToInfo();
         change?.Invoke(info);
         CharacterInteract.InitializeCharm(slugger, (on ?? biter).ViewID, info);
     }

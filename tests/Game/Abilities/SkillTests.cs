@@ -26,7 +26,7 @@ public sealed class SkillTests
         Give(CharacterAnimators.Chief, new ActiveSlamSkillData
         {
             Name = "Slam", type = Damage.Slam, factor = 1.25f, range = 3.2f,
-            charm = Known(new StatCharmData { duration = 9, statType = StatType.SPD, factor = -0.3f }).Data,
+            charm = Known(new StatCharmData { duration = 9, statType = StatType.SPD, factor = -0.3f }),
         });
         Use();
 
@@ -53,7 +53,10 @@ public sealed class SkillTests
     public void A_dash_goes_through_enemies_but_not_through_walls()
     {
         CharacterControl first = Enemy(0, 1.5f), second = Enemy(0.3f, 2.5f);
-        Give(CharacterAnimators.Pip, new ActiveDashSkillData { Name = "Dash", type = Damage.Dash, factor = 0.5f, speed = 12 });
+        Give(CharacterAnimators.Pip, new ActiveDashSkillData
+        {
+            Name = "Dash", type = Damage.Dash, factor = 0.5f, speed = 12,
+        });
         Use();
         Assert.That((first.Health, second.Health), Is.EqualTo((100, 100)));
         Assert.That(slugger.transform.Position.Z, Is.InRange(4.5f, 6));
@@ -67,20 +70,27 @@ public sealed class SkillTests
     public void A_charge_ends_with_the_first_it_meets()
     {
         CharacterControl first = Enemy(0, 4), second = Enemy(0, 7);
-        Give(CharacterAnimators.Pip, new ActiveChargeSkillData { Name = "Charge", type = Damage.Charge, factor = 1, duration = 2 });
+        Give(CharacterAnimators.Pip, new ActiveChargeSkillData
+        {
+            Name = "Charge", type = Damage.Charge, factor = 1, duration = 2,
+        });
         Use();
 
         Assert.That((first.Health, second.Health), Is.EqualTo((50, 150)));
-        Assert.That((slugger.transform.Position.Z, slugger.Components.Animator.ActionSwitch), Is.EqualTo((3f, false)).Within(0.5f));
+        Assert.That(slugger.transform.Position.Z, Is.EqualTo(3).Within(0.5f));
+        Assert.That(slugger.Components.Animator.ActionSwitch, Is.False);
     }
 
     [Test]
     public void A_stun_breaks_off_whatever_the_character_does()
     {
         CharacterControl biter = Enemy(0, 6);
-        Give(CharacterAnimators.Pip, new ActiveChargeSkillData { Name = "Charge", type = Damage.Charge, factor = 1, duration = 2 });
+        Give(CharacterAnimators.Pip, new ActiveChargeSkillData
+        {
+            Name = "Charge", type = Damage.Charge, factor = 1, duration = 2,
+        });
         scene.Tap(Skill);
-        CharacterInteract.InitializeCharm(biter, slugger.ViewID, Known(new StunCharmData { duration = 0.5f }));
+        biter.Charm(slugger, new StunCharmData { duration = 0.5f });
         scene.Step(2);
         Assert.That((biter.Health, slugger.transform.Position.Z < 2), Is.EqualTo((150, true)));
 
@@ -94,7 +104,10 @@ public sealed class SkillTests
     {
         CharacterControl near = Enemy(0, 2), behind = Enemy(0, 5.5f), beside = Enemy(2, 2);
         scene.Wall(new(0, 1, 4), new(3, 2, 1));
-        Give(CharacterAnimators.Stalker, new ActiveFlashSkillData { Name = "Flash", type = Damage.Dash, factor = 1, distance = 6 });
+        Give(CharacterAnimators.Stalker, new ActiveFlashSkillData
+        {
+            Name = "Flash", type = Damage.Dash, factor = 1, distance = 6,
+        });
         Use();
 
         Assert.That((near.Health, behind.Health, beside.Health), Is.EqualTo((50, 50, 150)));
@@ -121,7 +134,10 @@ public sealed class SkillTests
     public void A_skill_breaks_off_an_attack_at_once_but_not_another_skill()
     {
         CharacterControl biter = Enemy(0, 1.5f);
-        Give(CharacterAnimators.Pip, new ActiveDashSkillData { Name = "Dash", type = Damage.Dash, factor = 0.1f, speed = 6 });
+        Give(CharacterAnimators.Pip, new ActiveDashSkillData
+        {
+            Name = "Dash", type = Damage.Dash, factor = 0.1f, speed = 6,
+        });
         scene.Hold(Attack);
         scene.Step(0.1f);
         scene.Tap(Skill);
@@ -136,10 +152,11 @@ public sealed class SkillTests
         CharacterControl biter = Enemy(0, 2);
         SkillActive slam = Give(CharacterAnimators.Chief, new ActiveSlamSkillData
         {
-            Name = "Slam", type = Damage.Slam, factor = 1, range = 3, stackDefault = 1, stackLimit = 1, disposeOnStackEmpty = true,
+            Name = "Slam", type = Damage.Slam, factor = 1, range = 3,
+            stackDefault = 1, stackLimit = 1, disposeOnStackEmpty = true,
         });
         Use();
-        Assert.That((biter.Health, slam.IsActive, slugger.Behaviours[Own]), Is.EqualTo((50, false, default(SkillObject))));
+        Assert.That((biter.Health, slam.IsActive, slugger.Behaviours[Own]), Is.EqualTo((50, false, (object?)null)));
 
         scene.Hold("Move Vertical");
         scene.Step(0.5f);

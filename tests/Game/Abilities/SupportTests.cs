@@ -24,21 +24,22 @@ public sealed class SupportTests
     {
         SkillActive skill = slugger.Give(new ActiveHasteSkillData
         {
-            Name = "Haste", charm = Known(new StatCharmData { duration = 2, statType = StatType.SPD, factor = 0.5f }).Data,
+            Name = "Haste", charm = Known(new StatCharmData { duration = 2, statType = StatType.SPD, factor = 0.5f }),
             stackLimit = 1, stackDefault = 1, disposeOnStackEmpty = true,
         });
         scene.Tap(Skill);
 
-        Assert.That((slugger.Stats.SPD, skill.IsActive, slugger.Behaviours[Own]), Is.EqualTo((1.5f, false, default(SkillObject))));
+        Assert.That((slugger.Stats.SPD, skill.IsActive), Is.EqualTo((1.5f, false)));
+        Assert.That(slugger.Behaviours[Own], Is.Null);
     }
 
     [Test]
     public void A_cure_takes_away_what_is_bad_whoever_sent_it()
     {
         CharmDataCategory bad = CharmSettings.I.categoryForNegativeCharm;
-        CharacterInteract.InitializeCharm(biter, slugger.ViewID, Known(new SilenceCharmData { duration = -1, category = bad }));
-        CharacterInteract.InitializeCharm(slugger, slugger.ViewID, Known(new BurnCharmData { duration = 9, category = bad }));
-        CharacterInteract.InitializeCharm(slugger, slugger.ViewID, Known(new ShieldCharmData { duration = 9 }));
+        biter.Charm(slugger, new SilenceCharmData { duration = -1, category = bad });
+        slugger.Charm(slugger, new BurnCharmData { duration = 9, category = bad });
+        slugger.Charm(slugger, new ShieldCharmData { duration = 9 });
         slugger.Give(new ActiveCureSkillData { Name = "Cure" });
         scene.Tap(Skill);
 
@@ -52,7 +53,7 @@ public sealed class SupportTests
         biter.Health = health;
         SkillActive vaccine = biter.Give(new ActiveVaccineSkillData
         {
-            Name = "Vaccine", charm = Known(new ShieldCharmData { duration = 9, factor = 1 }).Data,
+            Name = "Vaccine", charm = Known(new ShieldCharmData { duration = 9, factor = 1 }),
         });
         vaccine.ActivateOverride(slugger);
 
@@ -123,7 +124,10 @@ public sealed class SupportTests
     [Test]
     public void A_cooldown_runs_from_use_to_use()
     {
-        SkillActive cure = slugger.Give(new ActiveCureSkillData { Name = "Cure", cooltimeRequired = 2, cooltimeDefault = 1.5f });
+        SkillActive cure = slugger.Give(new ActiveCureSkillData
+        {
+            Name = "Cure", cooltimeRequired = 2, cooltimeDefault = 1.5f,
+        });
         scene.Step(0.6f);
         Assert.That(cure.IsAvailable, Is.True);
 

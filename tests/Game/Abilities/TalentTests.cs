@@ -21,34 +21,41 @@ public sealed class TalentTests
         slugger.Arm();
     }
 
-    private static TestCaseData Row<TSkill>(SkillData skill, TalentData talent, Func<TSkill, float> read, float after)
-        where TSkill : SkillObject =>
-        new TestCaseData(skill, talent, (Func<SkillObject, float>)(it => read((TSkill)it)), after).SetArgDisplayNames(talent.GetType().Name);
-
     private static IEnumerable<TestCaseData> Numbers()
     {
         var stat = new StatCharmData { duration = 2, stack = 2, factor = 0.5f };
         var poison = new PoisonCharmData { duration = 2, stack = 2, damage_factor = 0.5f };
-        var endurance = new PassiveEnduranceSkillData { condition = 0.25f, charm = stat };
-        var roar = new PassiveSilenceRoarSkillData { charm = stat };
-        var finger = new PassiveVileFingerSkillData { charm = poison };
         var slam = new ActiveSlamSkillData { factor = 1, charm = stat };
-        var dash = new ActiveDashSkillData { factor = 1, speed = 10 };
+        var dash = new ActiveDashSkillData { factor = 1, speed = 10, cooltimeRequired = 4 };
+        var swing = new ActiveFullSwingSkillData { lifetime = 2 };
+        var temper = new PassiveEnduranceSkillData { condition = 0.25f, charm = stat };
+        var hush = new PassiveSilenceRoarSkillData { charm = stat };
+        var nails = new PassiveVileFingerSkillData { charm = poison };
+        return
+        [
+            Row<SkillActive_Slam>(slam, new SlamIncreaseDamageTalentData(), it => it.Factor, 1.5f),
+            Row<SkillActive_Slam>(slam, new SlamIncreaseSlowEffectTalentData(), it => it.CharmInfo!.Factor, 1),
+            Row<SkillActive_Slam>(slam, new SlamIncreaseStunDurationTalentData(), it => it.CharmInfo!.Duration, 2.5f),
+            Row<SkillActive_Dash>(dash, new DashIncreaseDamageTalentData(), it => it.Factor, 1.5f),
+            Row<SkillActive_Dash>(dash, new DashIncreaseDistanceTalentData(), it => it.Speed, 15),
+            Row<SkillActive_Dash>(dash, new AbstractDecreaseCooltimeTalentData(),
+                it => it.Property.Cooltime.Required, 6),
+            Row<SkillActive_FullSwing>(swing, new FullSwingIncreaseDistanceTalentData(), it => it.Lifetime, 3),
+            Row<SkillPassive_Endurance>(temper, new EnduranceEaseConditionTalentData(), it => it.Condition, 0.75f),
+            Row<SkillPassive_Endurance>(temper, new EnduranceIncreaseRegenEffectTalentData(),
+                it => it.CharmInfo.Factor, 1),
+            Row<SkillPassive_SilenceRoar>(hush, new SilenceRoarGetCleanseTalentData(),
+                it => it.CleansePercentage, 0.5f),
+            Row<SkillPassive_VileFinger>(nails, new VileFingerIncreaseDamageTalentData(),
+                it => it.CharmInfo.Damage, 100),
+        ];
+    }
 
-        yield return Row<SkillActive_Slam>(slam, new SlamIncreaseDamageTalentData(), it => it.Factor, 1.5f);
-        yield return Row<SkillActive_Slam>(slam, new SlamIncreaseSlowEffectTalentData(), it => it.CharmInfo!.Factor, 1);
-        yield return Row<SkillActive_Slam>(slam, new SlamIncreaseStunDurationTalentData(), it => it.CharmInfo!.Duration, 2.5f);
-        yield return Row<SkillActive_Dash>(dash, new DashIncreaseDamageTalentData(), it => it.Factor, 1.5f);
-        yield return Row<SkillActive_Dash>(dash, new DashIncreaseDistanceTalentData(), it => it.Speed, 15);
-        yield return Row<SkillActive_Dash>(
-            new ActiveDashSkillData { cooltimeRequired = 4 }, new AbstractDecreaseCooltimeTalentData(), it => it.Property.Cooltime.Required, 6);
-        yield return Row<SkillActive_FullSwing>(
-            new ActiveFullSwingSkillData { lifetime = 2 }, new FullSwingIncreaseDistanceTalentData(), it => it.Lifetime, 3);
-        yield return Row<SkillPassive_Endurance>(endurance, new EnduranceEaseConditionTalentData(), it => it.Condition, 0.75f);
-        yield return Row<SkillPassive_Endurance>(endurance, new EnduranceIncreaseRegenEffectTalentData(), it => it.CharmInfo.Factor, 1);
-        yield return Row<SkillPassive_SilenceRoar>(roar, new SilenceRoarGetCleanseTalentData(), it => it.CleansePercentage, 0.5f);
-        yield return Row<SkillPassive_SilenceRoar>(roar, new SilenceRoarIncreaseDurationTalentData(), it => it.CharmInfo.Duration, 2.5f);
-        yield return Row<SkillPassive_VileFinger>(finger, new VileFingerIncreaseDamageTalentData(), it => it.CharmInfo.Damage, 100);
+    private static TestCaseData Row<TSkill>(SkillData skill, TalentData talent, Func<TSkill, float> read, float after)
+        where TSkill : SkillObject
+    {
+        Func<SkillObject, float> readAny = it => read((TSkill)it);
+        return new TestCaseData(skill, talent, readAny, after).SetArgDisplayNames(talent.GetType().Name);
     }
 
     [TestCaseSource(nameof(Numbers))]
@@ -76,7 +83,7 @@ public sealed class TalentTests
     {
         Learn(new PassiveVileFingerSkillData
         {
-            Name = "Fingers", charm = Known(new PoisonCharmData { duration = 2, stack = 1, damage_factor = 0.3f }).Data,
+            Name = "Fingers", charm = Known(new PoisonCharmData { duration = 2, stack = 1, damage_factor = 0.3f }),
         });
         scene.Tap(Attack);
         scene.Step(3);
@@ -90,7 +97,8 @@ public sealed class TalentTests
         slugger.Components.Animator.Animator.Controller = CharacterAnimators.Biter; // strikes three times
         Learn(new PassiveComboSkillData
         {
-            Name = "Combo", charm = Known(new StatCharmData { duration = 5, stack = 4, statType = StatType.DEX, factor = 0.1f }).Data,
+            Name = "Combo",
+            charm = Known(new StatCharmData { duration = 5, stack = 4, statType = StatType.DEX, factor = 0.1f }),
         });
         scene.Tap(Attack);
         scene.Step(1.2f);
@@ -113,7 +121,7 @@ public sealed class TalentTests
     [Test]
     public void Endurance_comes_and_goes_with_the_health()
     {
-        var strong = (StatCharmData)Known(new StatCharmData { duration = -1, factor = 0.5f }).Data;
+        var strong = Known(new StatCharmData { duration = -1, factor = 0.5f });
         Learn(new PassiveEnduranceSkillData { Name = "Endurance", condition = 0.3f, charm = strong });
         int[] power = [.. new[] { 60, 59, 60, 10 }.Select(health =>
         {
@@ -166,10 +174,11 @@ public sealed class TalentTests
     public void A_slam_weakens_whom_it_hurts_for_as_long_as_the_talent_says()
     {
         slugger.Components.Animator.Animator.Controller = CharacterAnimators.Chief;
+        var weak = Known(new StatCharmData { duration = 9, factor = -0.5f });
         Learn(new ActiveSlamSkillData
         {
             Name = "Slam", type = Damage.Slam, factor = 0.1f, range = 3,
-            talents = [new SlamGiveWeakCharmTalentData { charm = Known(new StatCharmData { duration = 9, factor = -0.5f }).Data }],
+            talents = [new SlamGiveWeakCharmTalentData { charm = weak }],
         }, value: 1);
         CharacterInteract.SendDamage(slugger, biter.ViewID, Damage.SingleHit, 1);
         Assert.That(biter.Stats.POW, Is.EqualTo(80));

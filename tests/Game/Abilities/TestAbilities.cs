@@ -36,7 +36,8 @@ internal static class TestAbilities
     }
 
     /// <summary>Completes a skill with what all of them need, and lets the character have it.</summary>
-    public static SkillActive Give(this CharacterControl it, SkillActiveData data) => (SkillActive)it.Give((SkillData)data);
+    public static SkillActive Give(this CharacterControl it, SkillActiveData data) =>
+        (SkillActive)it.Give((SkillData)data);
 
     /// <inheritdoc cref="Give(CharacterControl, SkillActiveData)"/>
     public static SkillObject Give(this CharacterControl it, SkillData data)
@@ -49,14 +50,17 @@ internal static class TestAbilities
     }
 
     /// <summary>Completes a charm and makes it known, so that it can be sent.</summary>
-    public static CharmInfo Known(CharmData charm)
+    public static T Known<T>(T charm) where T : CharmData
     {
         charm.category ??= new() { Name = "Positive" };
         charm.Name = $"Test{charm.GetType().Name}";
         CharmSettings.I.Database.RemoveAll(it => it.Name == charm.Name);
         CharmSettings.I.Database.Add(charm);
-        return charm.ToInfo();
+        return charm;
     }
+
+    public static void Charm(this CharacterControl caster, CharacterControl target, CharmData charm) =>
+        CharacterInteract.InitializeCharm(caster, target.ViewID, Known(charm).ToInfo());
 
     /// <summary>Presses a button for two frames.</summary>
     public static void Tap(this TestScene scene, string action)

@@ -34,13 +34,15 @@ public sealed class SkillPassive_StunCombo : SkillPassive<SkillActive_AttackMele
 
     protected override void Join(SkillActive_AttackMelee host) => BeforeHit(host.IsCorrectType, it =>
     {
-        if (Manager_Game.I.Characters[it.targetViewID] is { Property.State.IsStun: true }) Multiply(DamageToStunnedFactor);
+        if (Manager_Game.I.Characters[it.targetViewID] is { Property.State.IsStun: true })
+            Multiply(DamageToStunnedFactor);
         if (it.type != host.Data.hit_Third.type) return;
         Multiply(HitFinalDamageFactor);
         GiveCharm(it.targetViewID);
     });
 
-    private void Multiply(float factor) => Owner.requestedDamageAmount = (int)MathF.Floor(factor * Owner.requestedDamageAmount);
+    private void Multiply(float factor) =>
+        Owner.requestedDamageAmount = (int)MathF.Floor(factor * Owner.requestedDamageAmount);
 }
 
 /// <summary>Each blow, whether it strikes anybody or not, brings its character more into its stride.</summary>

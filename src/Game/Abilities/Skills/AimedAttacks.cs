@@ -105,7 +105,8 @@ public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
     {
         ProjectileControl shot = new()
         {
-            skill = this, type = Data.type, damage = DamageOf(Data.factor), charm = Data.charm?.ToInfo(), lifetime = Data.lifetime,
+            skill = this, type = Data.type, damage = DamageOf(Data.factor), charm = Data.charm?.ToInfo(),
+            lifetime = Data.lifetime,
         };
         shot.touched = other =>
         {
@@ -113,7 +114,7 @@ public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
             shot.End();
         };
         ShowAtSource(Data.rendering.startParticle);
-        // From the middle of the body, and not from the muzzle, or it would miss who stands close, and go through walls.
+        // From the middle of the body: from the muzzle, it would miss who stands close, and go through walls.
         shot.Throw(Owner.transform.Position with { Y = Source.Y }, Radius, Data.speed);
     }
 

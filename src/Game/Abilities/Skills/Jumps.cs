@@ -62,6 +62,7 @@ public sealed class SkillActive_Warp : SkillActive<ActiveWarpSkillData>
 {
     protected override void ActAtOnce()
     {
-        if (Navigation.RandomPlace(Random.Shared) is { } place) GameEvent.Broadcast(new IngameCharacterWarp(Owner, place));
+        if (Navigation.RandomPlace(Random.Shared) is { } place)
+            GameEvent.Broadcast(new IngameCharacterWarp(Owner, place));
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmora.Game.Abilities;
 
-/// <summary>One to three blows, as many as the character's clip has. Whoever holds the button goes on striking.</summary>
+/// <summary>One to three blows, as the character's clip has it. Whoever holds the button goes on striking.</summary>
 public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkillData>
 {
     public float MinRange => MathF.Min(Data.hit_First.range, MathF.Min(Data.hit_Second.range, Data.hit_Third.range));

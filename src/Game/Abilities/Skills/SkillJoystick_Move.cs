@@ -14,8 +14,8 @@ public sealed class SkillJoystick_Move : SkillObject
         if (Owner.Property is not { Identity.IsMyPlayer: true, State.IsCinematic: false }) return;
         if (animator.ActionSwitch || !animator.IsInState("Move")) return;
 
-        Vector2 way = Sticks.Move;
-        if (way != Vector2.Zero) Owner.transform.Yaw = Sticks.Heading(way);
+        Vector2 way = RewiredInputController.Move;
+        if (way != Vector2.Zero) Owner.transform.Yaw = RewiredInputController.HeadingOf(way);
         animator.Speed = way.Length() switch { 0 => 0, <= WalkLimit => 0.5f, _ => 1 };
     }
 

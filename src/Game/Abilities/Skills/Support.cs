@@ -66,6 +66,9 @@ public sealed class SkillActive_RevealMinimap : SkillActive<ActiveMinimapBeaconO
         {
             for (float timer = 0; timer < Data.duration && Owner.IsAlive; timer += Time.Delta) yield return null;
         }
-        finally { GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Default, Data.targetCategories)); }
+        finally
+        {
+            GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Default, Data.targetCategories));
+        }
     }
 }

@@ -7,6 +7,8 @@ public sealed class CharacterBehaviours(CharacterControl owner) : CharacterPart(
     private readonly List<TalentObject> talents = [];
     private Data_Behaviour levels = new(owner.data);
 
+    public IReadOnlyCollection<SkillObject> All => skills.Values;
+
     public SkillObject? this[SkillDataCategory category] => skills.GetValueOrDefault(category);
 
     /// <summary>The first skill with this in its name.</summary>

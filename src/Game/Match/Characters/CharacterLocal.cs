@@ -5,6 +5,8 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
 {
     private const float FocusDuration = 5;
 
+    private static readonly Vector3 Chest = new(0, 1, 0);
+
     private float focusTimer;
     private bool isAimed;
     private Renderer_Targeter? targeter;
@@ -51,7 +53,9 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
             if (focusTimer > 0 && FocusedTarget.Exists() && FocusedTarget.IsAlive) focusTimer -= Time.Delta;
             else FocusedTarget = null;
 
-        if (Owner.Property.Identity.IsMyPlayer) UpdateTarget();
+        if (!Owner.Property.Identity.IsMyPlayer) return;
+        UpdateTarget();
+        if (Camera.Main is { } camera) AimMouse(camera.WorldToViewport(Owner.transform.Position + Chest));
     }
 
     internal override void Deinitialize()
@@ -61,6 +65,9 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
     }
 
     internal override void Disable() => Deinitialize();
+
+    /// <summary>The mouse aims away from the character's place in the picture.</summary>
+    private static void AimMouse(Vector3 place) => Input.AimFrom = new Vector2(place.X, 1 - place.Y) * Screen.Canvas;
 
     private void UpdateTarget()
     {
