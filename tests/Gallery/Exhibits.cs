@@ -12,7 +12,7 @@ public static class Exhibits
 {
     public static readonly Template[] All =
     [
-        KitSheet.Template, LobbySample.Template, RosterSample.Template, MatchSample.Template, SoundBoard.Template,
+        KitSheet.Template, LobbySample.Template, RosterSample.Template, .. TitleSample.Templates, MatchSample.Template, SoundBoard.Template,
         .. FigureSheets.Templates, .. ArenaSheets.Templates,
         .. Fight.All,
     ];

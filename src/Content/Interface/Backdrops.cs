@@ -1,19 +1,109 @@
 using Skirmora.Content.Models;
+using static Skirmora.Engine.Space;
 
 namespace Skirmora.Content.Interface;
 
 /// <summary>What lies behind windows that fill the screen.</summary>
 public static class Backdrops
 {
+    private static readonly Dictionary<Figure, Photo> fallen = [];
+
     /// <summary>The night street, out of focus.</summary>
     public static readonly Photo Street = new("Street", default, () => Studio.Place(
         Models.Street.Create(), Studio.Looking(new(.3f, 1.9f, 6.6f), new(.3f, 1.5f, 0), 42, Ambience.Studio)))
     { Blur = 3.2f, Shade = new(420, 120, 460, 220) };
+
+    /// <summary>One street, and two ways to see it.</summary>
+    public static readonly Photo Title = new("Title", default, () => Studio.Place(
+        Models.Street.Create(
+            Standing(Figures.Pip, 24, Studio.ShowingTools).At(-1.55f, 2.3f)), TitleCamera(Ambience.Studio)))
+    {
+        Shade = new(0, 130, 0, 110), Seam = new(28, -108),
+        Other = new("Title for zombies", default, () => Studio.Place(
+            Standing(Figures.Brute, -17, default, Material.Silhouette(Palette.Acid, body: .14f, rim: .8f)).At(1.75f, 1.9f),
+            Echoes().At(1.75f, 1.9f), TitleCamera(Ambience.Hunt))),
+    };
+
+    /// <summary>Somebody on the ground, seen from above: the match is over.</summary>
+    public static Photo Fallen(Figure figure)
+    {
+        if (!fallen.TryGetValue(figure, out Photo? photo))
+            fallen.Add(figure, photo = new($"{figure.Name}.Fallen", default, () => Studio.Place(
+                Models.Street.Create(Lying(figure).At(-1.9f, 1.7f, -30, height: .17f)),
+                Studio.Looking(new(-1.9f, 5.6f, 4.4f), new(-1.9f, 0, 1.3f), 32, Ambience.Studio)))
+            { Shade = new(470, 200, 470, 120) });
+        return photo;
+    }
+
+    private static GameObject TitleCamera(Ambience light) => Studio.Looking(new(0, 2, 9), new(0, 1.35f, 0), 27, light);
+
+    private static GameObject Standing(Figure figure, float yaw, Pose gesture, Material? material = null)
+    {
+        var model = new FigureRenderer { figure = figure, detail = Detail.Menu, materials = [material ?? Material.Lit] };
+        model.Strike(Studio.IdleOf(figure).At(0) + gesture);
+        return new(new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } });
+    }
+
+    private static GameObject Lying(Figure figure)
+    {
+        var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
+        Motion fall = Moods.Dead();
+        model.Strike(fall.At(fall.Length));
+        return new(model);
+    }
+
+    /// <summary>What a heavy step sounds like to somebody who sees sound.</summary>
+    private static GameObject Echoes()
+    {
+        const int Sides = 64;
+        var rings = new EffectRenderer();
+        Span<Vector3> ring = stackalloc Vector3[Sides + 1];
+        foreach (float radius in (ReadOnlySpan<float>)[1.1f, 1.9f, 2.9f, 4.1f, 5.5f])
+        {
+            for (int i = 0; i <= Sides; i++) ring[i] = Heading(i * 360f / Sides) * radius;
+            Color color = Palette.EchoOfZombie.WithAlpha(.95f - radius / 9);
+            rings.Brush.Band(ring, .34f, color.WithAlpha(color.A * .22f), color.WithAlpha(0));
+            rings.Brush.Band(ring, .035f, color, color.WithAlpha(0));
+        }
+        return new(rings);
+    }
 }
 
 public static partial class Kit
 {
     /// <summary>A photo over the whole screen, as bright as asked for.</summary>
     public static GameObject Backdrop(Photo photo, float brightness = 1) =>
-        new GameObject(new Area(), new Backdrop { Photo = photo, Color = Color.White * brightness }).Fill();
+        Layers(new Backdrop { Photo = photo, Color = Color.White * brightness }).Fill();
+
+    /// <summary>The game's name on the seam between the two worlds of <see cref="Backdrops.Title"/>.</summary>
+    public static GameObject WordMark()
+    {
+        const float HalfGap = 13, Height = 128;
+        Vector2 seam = Backdrops.Title.Seam;
+        float middle = float.Lerp(seam.X, seam.Y, Height / 720);
+        return Layers(
+            Seam(14, Theme.Cyan.WithAlpha(.12f)), Seam(7, Theme.Amber.WithAlpha(.25f)), Seam(3, Color.Hex("FFF2DB")),
+            Half("SKIR", new(Color.Hex("FFE7B8"), Color.Hex("FF9F2A")), Color.Hex("1A0F08"), 12).At(Anchors.Top, middle - HalfGap, Height)
+                .Pivoted(1, .5f),
+            Sound(18), Sound(13), Sound(8),
+            Half("MORA", new(Color.Hex("EFFFC2"), Color.Hex("A6E32E")), Color.Hex("05070A"), 0).At(Anchors.Top, middle + HalfGap, Height)
+                .Pivoted(0, .5f)).Fill();
+
+        GameObject Sound(float distance)
+        {
+            GameObject it = Half("MORA", Color.Clear, Theme.Cyan.WithAlpha(.2f), 0);
+            it.Need<Label>().Outline = distance;
+            return it.At(Anchors.Top, middle + HalfGap, Height).Pivoted(0, .5f);
+        }
+
+        GameObject Seam(float width, Color color) => new GameObject(
+            new Area(), new Stroke { From = new(seam.X, 0), To = new(seam.Y, 720), Width = width, Color = color }).At(Anchors.Top);
+
+        static GameObject Half(string text, Gradient face, Color rim, float halo)
+        {
+            GameObject it = Plain(text).In(Theme.Heavy(156, face) with { Spacing = -2, Slant = .12f, Outline = 4 });
+            (it.Need<Label>().OutlineColor, it.Need<Label>().Halo) = (rim, halo);
+            return it;
+        }
+    }
 }

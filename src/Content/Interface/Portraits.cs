@@ -31,6 +31,6 @@ public static class Portraits
         model.Strike(pose);
         var body = new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } };
         Vector3 head = model.PointOn(Bone.Head, figure.HeadCenter) - new Vector3(0, lower, 0);
-        return Studio.Place(body, Studio.Framing(head, visibleHeight, 6, .25f, light));
+        return Studio.Place(body, Studio.Lamp(), Studio.Framing(head, visibleHeight, 6, .25f, light));
     }
 }

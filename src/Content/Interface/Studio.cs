@@ -13,6 +13,13 @@ public static class Studio
 
     public static Ambience LightFor(bool isHuman) => isHuman ? Ambience.Studio : forZombies;
 
+    /// <summary>For Pip: wrench and lantern to the sides, so that the face stays free.</summary>
+    public static readonly Pose ShowingTools = new()
+    {
+        [Bone.RightArm] = new(0, 42, -30), [Bone.Weapon] = new(0, -62),
+        [Bone.LeftArm] = new(-40, 0, 24), [Bone.LeftForearm] = new(-40),
+    };
+
     /// <summary>How a figure stands when it has nothing to do.</summary>
     public static Motion IdleOf(Figure figure) =>
         Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States[0].Clip.Motion!;
@@ -20,13 +27,13 @@ public static class Studio
     /// <summary>Gives a scene a place of its own.</summary>
     public static GameObject Place(params ReadOnlySpan<EngineObject> parts)
     {
-        GameObject place = new([Lamp(), .. parts]) { transform = { Position = new(places++ * 50, -500, 0) } };
+        GameObject place = new(parts) { transform = { Position = new(places++ * 50, -500, 0) } };
         place.SetLayer(Layer.HumanoidPreview);
         return place;
     }
 
     /// <summary>A little warmth from one side.</summary>
-    private static GameObject Lamp() => new(new Light { color = new Color(1, .6f, .28f) * .35f, radius = 9, isPassing = true })
+    public static GameObject Lamp() => new(new Light { color = new Color(1, .6f, .28f) * .35f, radius = 9, isPassing = true })
     {
         transform = { LocalPosition = new(3, 2, 2) },
     };
@@ -97,6 +104,6 @@ public static partial class Kit
             model = model, motion = Studio.IdleOf(figure), gesture = gesture, camera = camera.Need<Camera>(), picture = new(),
         };
         var body = new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } };
-        return Layers(life.picture, life, Studio.Place(body, camera));
+        return Layers(life.picture, life, Studio.Place(body, camera, Studio.Lamp()));
     }
 }

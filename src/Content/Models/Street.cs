@@ -38,10 +38,14 @@ public sealed class Street
             StreetLamp(7).At(-3.25f, .1f, 90), StreetLamp(7).At(2.6f, -1.9f, 90),
             Crate(1).At(-4.7f, 1, 6), Crate(.8f).At(-4.5f, 2.15f, -12), Crate(.72f).At(-4.8f, 1.1f, 26, height: 1),
             Crate(1.05f).At(4.6f, .3f, -9), Crate(.9f).At(5.3f, 1.8f, 17));
-        foreach (MeshRenderer it in street.AllBelow<MeshRenderer>()) (it.isStatic, it.materials) = (false, [Material.Still]);
         foreach (House it in houses)
             if (it.HasShop)
-                new GameObject(new Light { color = shopGlow }).At(it.Middle - .35f, HouseFront + 1.1f, height: 1.3f).SetParent(street);
+                new GameObject(new Light { color = shopGlow })
+                    .At(it.Middle - .35f, HouseFront + 1.1f, height: 1.3f).SetParent(street);
+        foreach (MeshRenderer it in street.AllBelow<MeshRenderer>())
+            (it.isStatic, it.materials) = (false, [Material.Still]);
+        // The lamps reach nobody: people keep the light of the studio, so that faces stay clear.
+        foreach (Light it in street.AllBelow<Light>()) (it.isPassing, it.radius) = (true, .1f);
         foreach (GameObject it in people) it.SetParent(street);
         return street;
     }

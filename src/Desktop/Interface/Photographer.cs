@@ -33,7 +33,18 @@ internal sealed unsafe class Photographer(WorldPainter world)
         if (it.IsRound) canvas.ClipRoundRect(new(new(0, 0, size.X, size.Y), size.X / 2), antialias: true);
         canvas.DrawImage(large, new SKRect(0, 0, size.X, size.Y), smooth, paint);
         Darken(canvas, size, it.Shade, scale);
+        if (it.Other is { } other) DrawRightOf(it.Seam * scale, canvas, size, Take(other, scale));
         return picture;
+    }
+
+    private static void DrawRightOf(Vector2 seam, SKCanvas canvas, Vector2 size, SKBitmap picture)
+    {
+        using var outline = new SKPathBuilder();
+        outline.AddPoly([new(size.X / 2 + seam.X, 0), new(size.X, 0), new(size.X, size.Y), new(size.X / 2 + seam.Y, size.Y)]);
+        using SKPath path = outline.Detach();
+        canvas.ClipPath(path, SKClipOperation.Intersect, antialias: true);
+        canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default);
+        picture.Dispose();
     }
 
     /// <summary>As a texture of its own.</summary>

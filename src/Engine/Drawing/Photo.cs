@@ -24,6 +24,12 @@ public sealed class Photo : Asset
     /// <summary>In canvas units.</summary>
     public float Blur { get; init; }
 
+    /// <summary>Another photo takes the place of this one to the right of a seam.</summary>
+    public Photo? Other { get; init; }
+
+    /// <summary>Where the seam runs: its distance from the middle of the window, at the top and at the bottom.</summary>
+    public Vector2 Seam { get; init; }
+
     /// <summary>How far darkness reaches in from each edge, where windows will lie.</summary>
     public Margin Shade { get; init; }
 

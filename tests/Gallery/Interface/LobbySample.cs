@@ -7,13 +7,6 @@ namespace Skirmora.Tests.Gallery.Interface;
 /// <summary>The lobby with a made-up player.</summary>
 public static class LobbySample
 {
-    /// <summary>Wrench and lantern to the sides, so that the face stays free.</summary>
-    private static readonly Pose showingTools = new()
-    {
-        [Bone.RightArm] = new(0, 42, -30), [Bone.Weapon] = new(0, -62),
-        [Bone.LeftArm] = new(-40, 0, 24), [Bone.LeftForearm] = new(-40),
-    };
-
     public static readonly Template Template = new("ui-lobby", () => new(
         new Canvas { IsWindow = true },
         Backdrop(Backdrops.Street),
@@ -24,7 +17,7 @@ public static class LobbySample
             Way("family-tree", "Lobby.Talents", Text("Lobby.Talents.Note", 3), null, "3"))
             .Spaced(12).At(Anchors.TopLeft, 24, 104),
         Stage(205).At(Anchors.Middle, -20, 196),
-        Figure(Figures.Pip, isHuman: true, yaw: 17, height: 1.78f, showingTools)
+        Figure(Figures.Pip, isHuman: true, yaw: 17, height: 1.78f, Studio.ShowingTools)
             .At(Anchors.Middle, -20, -9).Sized(452, 490),
         IconButton("back", null).Sized(44, 52).At(Anchors.Middle, -246, -12),
         IconButton("next", null).Sized(44, 52).At(Anchors.Middle, 206, -12),
