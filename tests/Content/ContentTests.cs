@@ -5,14 +5,11 @@ public class ContentTests
     /// <summary>Templates and scenes that are still to be built. Whoever builds one takes its line out.</summary>
     private static readonly string[] unbuilt =
     [
-        "CharacterSettings.characterWindowPrefab",
         "CharacterSettings.techtreeWindowPrefab",
-        "SkillSettings.skillWindowPrefab",
         "TalentSettings.talentWindowPrefab",
         "ItemBundleData.playModel",
         "SelectableKioskData.windowPrefab",
         "SceneReferenceRegistry.reference",
-        "GameModeSettings.gameModeWindowPrefab",
         "ChestContentData_CharacterUnlock.previewPrefab",
         "ChestContentData_CharacterPointAdd.previewPrefab",
         "ChestContentData_CurrencyAdd.previewPrefab",
@@ -20,10 +17,6 @@ public class ContentTests
         "MilestoneSettings.milestoneWindowPrefab",
         "MilestoneItemData.listItemPrefab",
         "ShopSettings.shopWindowPrefab",
-        "AccountSettings.accountWindowPrefab",
-        "AccountSettings.accountNicknameWindowPrefab",
-        "AccountSettings.rosterWindowPrefab",
-        "PreferenceSettings.settingsWindowPrefab",
         "BattlePassSettings.battlePassWindowPrefab",
     ];
 

@@ -41,7 +41,7 @@ public class NewPlayerTests
     public void Can_buy_everybody_once()
     {
         DataHub.Currencies.Get(Money.Coins).Amount = 100_000;
-        foreach (ShopItemData offer in Shop.Characters)
+        foreach (ShopItemData offer in Shop.Invitations.Values)
         {
             DataHub.ShopItems.Get(offer).RequestPurchase();
             int left = DataHub.Currencies.Get(Money.Coins).Amount;

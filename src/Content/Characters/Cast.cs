@@ -14,6 +14,7 @@ public static partial class Cast
     public static readonly CharacterSettings All = Define<CharacterSettings>(it =>
     {
         it.Database = [.. Playable, .. Creeps];
+        it.characterWindowPrefab = Windows.Character.Window;
         (it.newPlayerNicknameSettings, it.botPlayerNicknameSettings) = (Nicknames.NewPlayers, Nicknames.Bots);
         (it.templateForCharacterName, it.templateForCharacterTooltip) = (Numbers.Name, Numbers.Name);
         (it.templateForCharacterLevel, it.templateForCharacterPoint) = (Numbers.Level, Numbers.Points);

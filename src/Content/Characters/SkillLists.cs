@@ -9,6 +9,7 @@ public static class SkillLists
         it.Database = [.. Assets.All.OfType<SkillData>()];
         (it.categoryForMove, it.categoryForAttack) = (SkillPlaces.Move, SkillPlaces.Attack);
         it.categoryForPurchasedSkill = SkillPlaces.Bought;
+        it.skillWindowPrefab = Windows.Skill.Window;
         (it.categoryForCharacterActiveSkill, it.categoryForCharacterPassiveSkill) = (SkillPlaces.Own, SkillPlaces.OwnPassive);
         (it.categoryForRaceActiveSkill, it.categoryForRacePassiveSkill) = (SkillPlaces.OfRace, SkillPlaces.PassiveOfRace);
     });

@@ -14,11 +14,32 @@ public static partial class Kit
     public static GameObject While(Binding<bool> condition, GameObject part) =>
         new(new Area(), new Row(), new Follower<bool>(condition, part.SetActive), part);
 
+    /// <summary>Makes a whole panel something to click.</summary>
+    public static GameObject Does(this GameObject panel, AbstractGameObjectInvokerAsset action)
+    {
+        panel.Add(new Button());
+        panel.Add(Does(action));
+        panel.Add(new PanelLook());
+        return panel;
+    }
+
     /// <summary>Switches a button off while there is nothing it could do. Clicked then, it still says why.</summary>
     public static GameObject OnlyIf(this GameObject button, Binding<bool> condition)
     {
         Selectable it = button.Need<Selectable>();
         button.Add(new Follower<bool>(condition, now => it.Interactable = now));
         return button;
+    }
+}
+
+/// <summary>Shines a little while the player points at it.</summary>
+public sealed class PanelLook : Component
+{
+    protected override void OnCreate()
+    {
+        Plate plate = gameObject.Need<Plate>();
+        Gradient border = plate.Border;
+        gameObject.Need<Selectable>().StateChanged += (state, _) =>
+            plate.Border = state is SelectableState.Normal or SelectableState.Disabled ? border : Theme.Muted;
     }
 }

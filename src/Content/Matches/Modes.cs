@@ -52,6 +52,7 @@ public static class Modes
         it.defaultGameModes = Races.ForEveryRevision(NightMarket);
         it.tutorialGameModes = Races.ForEveryRevision(FirstNight);
         (it.lobbyScene, it.nextGameModeScene) = (Places.Lobby, Places.NextMatch);
+        it.gameModeWindowPrefab = Windows.GameModeList.Window;
     });
 
     private static GameSessionActionTargetData Players =>

@@ -14,13 +14,15 @@ public static class NewPlayer
     public static readonly AccountSettings Accounts = Define<AccountSettings>(it =>
     {
         it.Database = [Account];
-        it.lobbyWindowPrefab = Lobby.Window;
+        (it.lobbyWindowPrefab, it.rosterWindowPrefab) = (Lobby.Window, Roster.Window);
+        (it.accountWindowPrefab, it.accountNicknameWindowPrefab) = (AccountPages.Window, AccountPages.Nickname);
         (it.templateForAccountNickname, it.templateForAccountLevel) = (Numbers.Name, Numbers.Level);
         (it.templateForAccountPoint, it.templateForAccountScore) = (Numbers.Experience, Numbers.Score);
         (it.templateForAccountGrade, it.templateForAccountCounter) = (Numbers.Rank, Numbers.Deeds);
     });
 
-    public static readonly PreferenceSettings Preferences = Define<PreferenceSettings>(it => it.Database = [Preference]);
+    public static readonly PreferenceSettings Preferences = Define<PreferenceSettings>(it =>
+        (it.Database, it.settingsWindowPrefab) = ([Preference], Settings.Window));
 
     /// <summary>There is no season yet.</summary>
     public static readonly BattlePassSettings Seasons = Define<BattlePassSettings>(_ => { });

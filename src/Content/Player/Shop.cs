@@ -8,22 +8,18 @@ public static class Shop
         Suitcase = Offer("SuitcaseOffer", Chests.Suitcase, Money.Diamonds, 60),
         Coffin = Offer("CoffinOffer", Chests.Coffin, Money.Diamonds, 150);
 
-    public static readonly ShopItemData[] Characters =
-    [
-        Invitation(Cast.Medic, 1200), Invitation(Cast.Ranger, 1500),
-        Invitation(Cast.Chief, 2500), Invitation(Cast.Cook, 4000),
-        Invitation(Cast.Spitter, 1200), Invitation(Cast.Brute, 2500),
-        Invitation(Cast.Stalker, 3000), Invitation(Cast.Wailer, 4000),
-    ];
+    /// <summary>Brings one certain character.</summary>
+    public static readonly IReadOnlyDictionary<CharacterData, ShopItemData> Invitations = new (CharacterData who, int price)[]
+    {
+        (Cast.Medic, 1200), (Cast.Ranger, 1500), (Cast.Chief, 2500), (Cast.Cook, 4000),
+        (Cast.Spitter, 1200), (Cast.Brute, 2500), (Cast.Stalker, 3000), (Cast.Wailer, 4000),
+    }.ToDictionary(it => it.who, it => Offer($"{it.who.Name}Offer", Chests.CrateOf(it.who, it.price), Money.Coins, it.price));
 
     public static readonly ShopSettings All = Define<ShopSettings>(it =>
     {
-        it.Database = [LunchBox, Suitcase, Coffin, .. Characters];
+        it.Database = [LunchBox, Suitcase, Coffin, .. Invitations.Values];
         it.instantPurchaseData = LunchBox;
     });
-
-    private static ShopItemData Invitation(CharacterData who, int price) =>
-        Offer($"{who.Name}Offer", Chests.CrateOf(who, price), Money.Coins, price);
 
     private static ShopItemData Offer(string name, ChestData chest, CurrencyData currency, int price) =>
         Define<ShopItemData>(name, it =>

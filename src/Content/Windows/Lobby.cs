@@ -20,7 +20,7 @@ public static class Lobby
             Account(me).At(Anchors.TopLeft, 24, 16),
             Row(Parts.Wallets(height: 40), IconButton("gears", Actions.OpenSettings, 26)).Spaced(12).At(Anchors.TopRight, 24, 22),
             Column(
-                Way("hooded-figure", "Lobby.Characters", Owned(), Actions.OpenRoster, me.To(it => it.RosterHasUpdates ? "!" : null)),
+                Way("hooded-figure", "Lobby.Characters", Parts.OwnedCharacters(), Actions.OpenRoster, me.To(it => it.RosterHasUpdates ? "!" : null)),
                 Way("family-tree", "Lobby.Talents", Talents(hero), Actions.UnderConstruction, ""))
                 .Spaced(12).At(Anchors.TopLeft, 24, 104),
             Stage(205).At(Anchors.Middle, -20, 196),
@@ -42,15 +42,7 @@ public static class Lobby
         Row(
             Text(it.To(me => me.Nickname)).In(Theme.Bold(17) with { Fit = TextFit.Cut }).Grow(),
             Text("Number.OfRequired", it.To(me => me.Exp), it.To(me => me.ExpRequired)).In(Theme.Regular(12, Theme.Muted))),
-        Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56);
-
-    private static GameObject Owned()
-    {
-        CharacterInstance[] all = [.. Cast.Playable.Select(DataHub.Characters.Get)];
-        var owned = new CombinedBinding<int>(
-            () => all.Count(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]);
-        return Text("Lobby.Characters.Note", owned, all.Length);
-    }
+        Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56).Does(Actions.OpenAccount);
 
     private static GameObject Talents(Bound<CharacterInstance> hero)
     {
@@ -61,13 +53,13 @@ public static class Lobby
 
     private static GameObject Hero(Bound<CharacterInstance> it) => Panel(
         it,
-        Localized(it.To(who => who.Race.Data.nameKey)).In(Theme.Capitals with { Color = Theme.Human }),
+        Parts.RaceName(it),
         Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
         Text("Lobby.Score", it.To(who => who.Score)).In(Theme.Note),
         Bar(it.To(who => who.RankPercent), Theme.OwnBar),
         Row(Text("Lobby.Level", it.To(who => who.Level)).In(Theme.Bold(22)).Grow(), Parts.LevelUp(it).Sized(194, 46)),
         Column(Icon("rank-3", 54).In(Theme.Gold), Badge(new LocalizedBinding("Character.Rank", it.To(who => who.Rank))!, Theme.Gold, Theme.Ink))
-            .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4);
+            .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);
 
     private static GameObject GameMode(Bound<GameModeInstance> it) => Button(
         ButtonStyle.Secondary with { Cut = 12 }, Actions.OpenGameModes, it,
@@ -100,7 +92,7 @@ public static class Lobby
             Road(next.To(it => (it.Index - first - 1 + it.ConditionNormal) / (GoalsShown - 1)),
                 [.. all.Skip(first).Take(GoalsShown).Select(it => Milestone(
                     it.To(goal => goal.State), it.ConditionValue.ToString("N0"), it.To(goal => goal.ConditionNormal)))])
-                .Fill(new(186, 0, 44, 16))).Padded(20).Spaced(0);
+                .Fill(new(186, 0, 44, 16))).Padded(20).Spaced(0).Does(Actions.UnderConstruction);
     }
 
     private sealed class Opener : Component

@@ -7,6 +7,9 @@ namespace Skirmora.Content.Windows;
 /// <summary>What several windows show of the player's records.</summary>
 public static class Parts
 {
+    /// <summary>Over a full-screen window, with the way back.</summary>
+    public static GameObject Bar(string title, MenuAction back) => TopBar(title, back, Wallets()).OnBack(back);
+
     public static GameObject Wallets(float height = 36) => Row(
         Wallet(Money.Coins, height), Wallet(Money.Brains, height), Wallet(Money.Diamonds, height)).Spaced(12);
 
@@ -15,31 +18,43 @@ public static class Parts
     public static GameObject Figure(CharacterData who, float height, float yaw, Pose gesture = default) =>
         Kit.Figure(Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height, gesture);
 
+    public static GameObject RaceName(Bound<CharacterInstance> it) => When(it.To(who => who.Data.profile.race), race =>
+        Text(race!.nameKey).In(Theme.Capitals with { Color = Theme.Race(race.IsHumanRace) }));
+
+    /// <summary>How many characters the player has.</summary>
+    public static GameObject OwnedCharacters()
+    {
+        CharacterInstance[] all = [.. Cast.Playable.Select(DataHub.Characters.Get)];
+        return Text("Lobby.Characters.Note", new CombinedBinding<int>(
+            () => all.Count(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]), all.Length);
+    }
+
+    /// <summary>Those that are worth a word: everybody can walk.</summary>
+    public static IEnumerable<SkillInstance> SkillsOf(CharacterData who) =>
+        who.skills.Where(it => it.category != SkillPlaces.Move).Select(DataHub.Skills.Get);
+
     /// <summary>The next level for its price, as long as there is one.</summary>
-    public static GameObject LevelUp(Bound<CharacterInstance> it) => Button(
-        ButtonStyle.Secondary, Actions.LevelUpCharacter,
-        Icon("upgrade", 22).In(Theme.Gain), Text("Lobby.LevelUp").Grow(),
+    public static GameObject LevelUp(Bound<CharacterInstance> it, ButtonStyle? style = null) => Button(
+        style ?? ButtonStyle.Secondary, Actions.LevelUpCharacter,
+        Icon("upgrade", 22), Text("Lobby.LevelUp").In(Theme.Bold(17)),
         While(it.To(who => !who.IsMaximumLevel), Price(
-            it.To(who => who.LevelUpCurrencyAmount), it.To(who => who.LevelUpCurrencyInstance),
+            it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance,
             it.To(who => who.LevelUpCurrencyInstance.CanPay(who.LevelUpCurrencyAmount)))))
         .OnlyIf(it.To(who => who.IsLevelUpPurchasable));
 
-    /// <summary>In red while the player can't pay it.</summary>
-    private static GameObject Price(Binding<int> amount, Binding<CurrencyInstance?> wallet, Binding<bool> canPay)
-    {
-        var color = new CombinedBinding<string>(() => ColorOf(wallet.Value!, canPay.Value).ToHtml(), wallet, canPay);
-        return Row(
-            Image(new CombinedBinding<string?>(() => wallet.Value?.Data.decoration.iconSprite, wallet), 18).In(Theme.Gold),
-            Text("Money.Price", amount, color));
-    }
+    public static GameObject Price(ShopItemInstance it) => Price(it.PriceValue, it.PriceCurrency!, it.To(offer => offer.IsPurchasable));
 
-    private static Color ColorOf(CurrencyInstance wallet, bool canPay)
+    /// <summary>In red while the player can't pay it, or else in the colour of what it stands on.</summary>
+    private static GameObject Price(Binding<int> amount, CurrencyInstance wallet, Binding<bool> canPay)
     {
-        TextColorContext colors = wallet.Data.decoration.ColorContext;
-        return (canPay ? colors.enabled : colors.disabled).face;
+        CurrencyDecorationData look = wallet.Data.decoration;
+        var format = new CombinedBinding<string?>(() => canPay.Value ? "Number.Value" : look.priceFormatKey, canPay);
+        return Row(
+            Icon(look.iconSprite!, 18), Localized(format, amount, look.ColorContext.disabled.face.ToHtml()).In(Theme.Bold(17)))
+            .Padded(new(8, 0, 0, 0));
     }
 
     private static GameObject Wallet(CurrencyData money, float height) => Kit.Wallet(
         money.decoration.iconSprite!, money.decoration.ColorContext.enabled.face,
-        new Bound<CurrencyInstance>(DataHub.Currencies.Get(money)).To(it => it.Amount), height);
+        DataHub.Currencies.Get(money).To(it => it.Amount), height);
 }

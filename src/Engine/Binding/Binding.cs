@@ -25,6 +25,8 @@ public abstract class Binding
 
     public static implicit operator Binding(int constant) => new CombinedBinding<int>(() => constant);
 
+    public static implicit operator Binding(string constant) => new CombinedBinding<string>(() => constant);
+
     /// <summary>A text with the values in the places of {0}, {1} and so on.</summary>
     public static Binding<string> Format(string format, params Binding[] values) =>
         new CombinedBinding<string>(() => string.Format(format, [.. values.Select(it => it.AnyValue)]), values);

@@ -10,6 +10,9 @@ namespace Skirmora.Engine;
 /// </summary>
 internal sealed partial class PropertyPath(string[] names)
 {
+    /// <summary>The whole object is handed on, so whatever it holds may count.</summary>
+    private const string Anything = "";
+
     private static readonly ConcurrentDictionary<string, PropertyPath[]> known = [];
 
     public static PropertyPath[] AllIn(string lambda) => known.GetOrAdd(lambda, static lambda =>
@@ -18,15 +21,16 @@ internal sealed partial class PropertyPath(string[] names)
         if (!start.Success) throw new ArgumentException($"A binding needs a lambda such as \"c => c.Level\", not \"{lambda}\".");
         return
         [
-            .. Regex.Matches(lambda[start.Length..], $@"(?<![\w.]){start.Groups[1].Value}((\s*[?!]*\.\s*\w+)+)")
-                .Select(path => new PropertyPath([.. Name().Matches(path.Groups[1].Value).Select(name => name.Value)])),
+            .. Regex.Matches(lambda[start.Length..], $@"(?<![\w.]){start.Groups[1].Value}\b((\s*[?!]*\.\s*\w+)*)")
+                .Select(path => Name().Matches(path.Groups[1].Value).Select(name => name.Value).ToArray())
+                .Select(names => new PropertyPath(names is [] ? [Anything] : names)),
         ];
     });
 
     public PropertyPath Below(string name) => new([name, .. names]);
 
     /// <param name="name">Empty for any of them.</param>
-    public bool Has(string name) => name == "" || Array.IndexOf(names, name) >= 0;
+    public bool Has(string name) => name == "" || names[^1] == Anything || Array.IndexOf(names, name) >= 0;
 
     /// <summary>Further properties are read through this one.</summary>
     public bool HasInside(string name) =>

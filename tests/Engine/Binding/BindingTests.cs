@@ -56,6 +56,21 @@ public sealed class BindingTests
     }
 
     [Test]
+    public void What_is_handed_on_as_a_whole_is_followed_as_a_whole()
+    {
+        Fighter rook = Named("Rook", 1);
+        var it = new Bound<Fighter>(rook);
+        Show(Binding.Format("{0}", it.To(f => LevelOf(f))), it);
+
+        rook.Level = 2;
+        it.Record = Named("Crow", 7);
+
+        Assert.That(seen, Is.EqualTo(new[] { "1", "2", "7" }));
+
+        static int LevelOf(Fighter who) => who.Level;
+    }
+
+    [Test]
     public void What_is_worked_out_follows_an_object_that_announces_all()
     {
         Fighter rook = Named("Rook", 1);

@@ -4,8 +4,10 @@ namespace Skirmora.Game.UI;
 public sealed class MenuAction(Action<GameObject> act) : AbstractGameObjectInvokerAsset
 {
     /// <summary>For a button that stands somewhere below a record of that kind.</summary>
-    public static MenuAction On<T>(Action<T> act) where T : class => new(from =>
-        act(from.Record<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} stands above {from.Name}.")));
+    public static MenuAction On<T>(Action<T> act) where T : class => On<T>((_, record) => act(record));
+
+    public static MenuAction On<T>(Action<GameObject, T> act) where T : class => new(from =>
+        act(from, from.Record<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} stands above {from.Name}.")));
 
     public override void Invoke(GameObject entryPoint) => act(entryPoint);
 }
@@ -31,13 +33,19 @@ public static class Actions
 
     // Characters and modes
     public static readonly MenuAction
-        ShowInRoster = new(from => from.GetAbove<UIRosterWindow>()!.Show(from.Record<CharacterInstance>()!)),
+        ShowInRoster = MenuAction.On<CharacterInstance>((from, it) => from.GetAbove<UIRosterWindow>()!.Show(it)),
         SelectCharacter = MenuAction.On<CharacterInstance>(it => it.RequestSelect()),
         LevelUpCharacter = MenuAction.On<CharacterInstance>(it => it.RequestLevelUp()),
         NextCharacter = new(_ => MoveAmongCharacters(+1)),
         PreviousCharacter = new(_ => MoveAmongCharacters(-1)),
-        SelectGameMode = MenuAction.On<GameModeInstance>(it => it.RequestSelect()),
+        SelectGameMode = MenuAction.On<GameModeInstance>(Select),
         Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase());
+
+    // The player and the program
+    public static readonly MenuAction
+        CopyLoginKey = new(_ => CopyKey()),
+        NextLanguage = new(_ => Localization.SetNextLocalizationLanguage()),
+        Quit = new(_ => Application.Quit());
 
     // Matches
     public static readonly MenuAction
@@ -46,6 +54,12 @@ public static class Actions
         Replay = InMatch(from => new RequestActiveGameSessionReplay(from)),
         ContinueForFree = InMatch(from => new RequestActiveGameSessionFreeContinue(from)),
         ContinueForMoney = InMatch(from => new RequestActiveGameSessionPaidContinue(from));
+
+    /// <summary>A name has to be one.</summary>
+    public static void Rename(string nickname)
+    {
+        if (nickname.Trim() is { Length: > 0 } name) DataHub.Account.UpdateNickname(name);
+    }
 
     private static MenuAction InMatch<TEvent>(Func<GameObject, TEvent> request) => new(from =>
     {
@@ -58,6 +72,12 @@ public static class Actions
         else TellUnderConstruction();
     }
 
+    private static void Select(GameModeInstance mode)
+    {
+        if (mode.IsBuilt) mode.RequestSelect();
+        else TellUnderConstruction();
+    }
+
     private static void OpenCharacterWindow(CharacterInstance it)
     {
         if (it.IsUnlocked) UICharacterWindow.Open(new(it, CharacterSettings.I.characterWindowPrefab));
@@ -66,6 +86,13 @@ public static class Actions
 
     private static void TellUnderConstruction() =>
         GameEvent.Broadcast(new SystemMessageRequest(UISettings.I.UnderConstructionKey));
+
+    /// <summary>Nobody else may see it, so it goes from hand to hand without appearing on the screen.</summary>
+    private static void CopyKey()
+    {
+        Clipboard.Write(PlayFabSession.CustomID);
+        GameEvent.Broadcast(new SystemMessageRequest("Account.CopyKey.Done"));
+    }
 
     /// <summary>To the next one that the player has.</summary>
     private static void MoveAmongCharacters(int step)

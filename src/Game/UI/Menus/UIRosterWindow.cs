@@ -12,7 +12,8 @@ public sealed class UIRosterWindow : AbstractUICanvas<UIRosterWindow, OpenRoster
     public void Show(CharacterInstance character)
     {
         page.Record = character;
-        BroadcastGameEvent(new CharacterWindowOpened(character));
+        if (page.gameObject.IsActive) BroadcastGameEvent(new CharacterWindowOpened(character));
+        else Actions.OpenCharacter.Invoke(page.gameObject); // a narrow window has no room for the page
     }
 
     protected override void SubscribeGameEvents() => BroadcastGameEvent(new RosterWindowOpened());
