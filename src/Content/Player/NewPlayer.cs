@@ -7,7 +7,10 @@ namespace Skirmora.Content;
 public static class NewPlayer
 {
     private static readonly AccountData Account = Define<AccountData>("Account", it =>
-        (it.titleScene, it.lobbyScene, it.defaultSceneLoaders) = (Places.Title, Places.Lobby, [Cover.Match]));
+    {
+        (it.titleScene, it.lobbyScene, it.defaultSceneLoaders) = (Places.Title, Places.Lobby, [Cover.Match]);
+        it.beginsWithTutorial = false; // nobody gets out of it yet
+    });
 
     private static readonly PreferenceData Preference = Define<PreferenceData>("Preference", it => it.musicVolume = .7f);
 

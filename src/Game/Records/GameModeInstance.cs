@@ -49,10 +49,6 @@ public sealed class GameModeInstance(GameModeData data) : AbstractDataHubInstanc
 
     public bool IsSinglePlayMode => IsConsumableTutorialMode || IsTrainingMode || Data.slot.MaxPlayerCount == 1;
 
-    /// <summary>A mode may be announced before its arena stands.</summary>
-    public bool IsBuilt =>
-        Data is { sessionPrefab: not null, sceneLoaderPrefab: not null } && Data.availableScenes.All(it => it.reference is not null);
-
     public void RequestSelect() => BroadcastGameEvent(new RequestGameModeSelect(this, returnToLobby: true));
     public void RequestSilentSelect() => BroadcastGameEvent(new RequestGameModeSelect(this, returnToLobby: false));
 

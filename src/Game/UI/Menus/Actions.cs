@@ -38,7 +38,7 @@ public static class Actions
         LevelUpCharacter = MenuAction.On<CharacterInstance>(it => it.RequestLevelUp()),
         NextCharacter = new(_ => MoveAmongCharacters(+1)),
         PreviousCharacter = new(_ => MoveAmongCharacters(-1)),
-        SelectGameMode = MenuAction.On<GameModeInstance>(Select),
+        SelectGameMode = MenuAction.On<GameModeInstance>(it => it.RequestSelect()),
         Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase());
 
     // The player and the program
@@ -49,7 +49,7 @@ public static class Actions
 
     // Matches
     public static readonly MenuAction
-        Play = new(_ => Begin(DataHub.Account.ActiveGameMode)),
+        Play = new(_ => DataHub.Account.PlayActiveGameMode()),
         LeaveMatch = InMatch(_ => new RequestActiveGameSessionExit(GameSession.Instance)),
         Replay = InMatch(from => new RequestActiveGameSessionReplay(from)),
         ContinueForFree = InMatch(from => new RequestActiveGameSessionFreeContinue(from)),
@@ -65,18 +65,6 @@ public static class Actions
     {
         if (GameSession.IsInitialized) GameEvent.Broadcast(request(from));
     });
-
-    private static void Begin(GameModeInstance mode)
-    {
-        if (mode.IsBuilt) mode.RequestPlay();
-        else TellUnderConstruction();
-    }
-
-    private static void Select(GameModeInstance mode)
-    {
-        if (mode.IsBuilt) mode.RequestSelect();
-        else TellUnderConstruction();
-    }
 
     private static void OpenCharacterWindow(CharacterInstance it)
     {
