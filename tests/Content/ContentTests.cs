@@ -7,7 +7,6 @@ public class ContentTests
     [
         "CharacterSettings.techtreeWindowPrefab",
         "TalentSettings.talentWindowPrefab",
-        "ItemBundleData.playModel",
         "SelectableKioskData.windowPrefab",
         "SceneReferenceRegistry.reference",
         "ChestContentData_CharacterUnlock.previewPrefab",

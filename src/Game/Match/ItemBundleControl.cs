@@ -6,6 +6,7 @@ public sealed class ItemBundleControl : AbstractGameEventBaseComponent
     public required ItemBundleData data;
 
     private bool isTaken;
+    private float age;
 
     public ItemBundlePhotonView PhotonView => field ??= gameObject.Need<ItemBundlePhotonView>();
 
@@ -26,6 +27,13 @@ public sealed class ItemBundleControl : AbstractGameEventBaseComponent
         BroadcastGameEvent(new IngameItemDisableBegin(this));
         base.OnDisable();
         BroadcastGameEvent(new IngameItemDisableComplete(this));
+    }
+
+    protected override void OnFrame()
+    {
+        age += Time.Delta;
+        transform.Turn(data.rotationSpeed * Time.Delta);
+        if (data.lifetime >= 0 && age > data.lifetime && PhotonView.IsMine && IsActive) Take();
     }
 
     protected override void SubscribeGameEvents() =>

@@ -17,6 +17,9 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
     /// <summary>A segment is being played. Nobody comes in between two.</summary>
     public bool IsActive { get; private set; }
 
+    /// <summary>The local player has nobody to play with. A character that is just coming counts as there.</summary>
+    public bool IsMyCharacterOut => Characters.MyCharacter is null or { State: > State.Alive };
+
     public Manager_Game_Characters Characters { get; } = new();
 
     /// <summary>Everybody who takes part, whether alive or waiting.</summary>
@@ -45,7 +48,7 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
         SubscribeGameEvent<GameSessionDispose>(_ => Deinitialize());
         SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive && (IsActive = true));
         SubscribeGameEvent<IngameSegmentFinish>(_ => IsActive && !(IsActive = false));
-        SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && CreateMyCharacter());
+        SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && IsMyCharacterOut && CreateMyCharacter());
         Hear<IngameSegmentReset>(_ =>
         {
             PlayerData.Reset();
@@ -72,7 +75,7 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
         IsInitialized = true;
         Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask() | Layer.Kiosk.ToLayerMask());
         PlayerData.Reset();
-        new Pilot().Initialize(OnlineService.Realtime.LocalPlayer);
+        foreach (Player it in OnlineService.Realtime.CurrentRoom!.Players.Values) new Pilot().Initialize(it); // some may be out just now
         return true;
     }
 

@@ -17,7 +17,8 @@ public sealed class Manager_Game_Characters
         }
     }
 
-    public CharacterControl? MyCharacter => all.Find(static it => it.Property.Identity.IsMyPlayer);
+    /// <summary>The latest one: the one before may still be falling.</summary>
+    public CharacterControl? MyCharacter => all.FindLast(static it => it.Property.Identity.IsMyPlayer);
 
     /// <summary>How many there are of a race, the pedestrians or everybody else.</summary>
     public int Count(Race race, bool isCreep)

@@ -39,7 +39,7 @@ public abstract class AbstractSegmentHandler : AbstractGameMechanic;
 public abstract class AbstractSegmentHandler<TEvent> : AbstractSegmentHandler
 {
     /// <summary>Lower runs earlier.</summary>
-    public int eventOrder;
+    public long eventOrder;
 
     public override void SubscribeGameEvents(GameSession session) => session.SubscribeGameEvent<TEvent>(it =>
     {

@@ -68,9 +68,4 @@ public sealed class GameModeRuleData : AbstractGameMechanicCollection<GameModeRu
 /// <summary>What keys it knows.</summary>
 public sealed class GameModeHotkeyData : AbstractGameMechanicCollection<GameModeHotkeyData, AbstractGameModeHotkeyHandler>;
 
-public abstract class AbstractGameModeRewardHandler : AbstractGameMechanic, IStringIdentity
-{
-    public string ID => Name;
-}
-
 public abstract class AbstractGameModeHotkeyHandler : AbstractGameMechanic;

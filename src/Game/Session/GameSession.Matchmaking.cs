@@ -23,6 +23,7 @@ public sealed partial class GameSession
         {
             ["Character"] = Character.Data.enumFlag,
             ["Skills"] = new Data_Behaviour(Character).ToJson(),
+            [PilotStat.ScoreProperty] = 0,
         });
         if (GameMode.IsSinglePlayMode) CreateRoom();
         else JoinRoom();

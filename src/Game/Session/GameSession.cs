@@ -90,6 +90,8 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         gameObject.Add(new GameSessionPhotonLobbyCallbacks());
         gameObject.Add(new GameSessionPhotonMatchmakingCallbacks());
         gameObject.Add(new GameSessionPhotonInRoomCallbacks());
+        gameObject.Add(new GameSessionGameClearControl());
+        gameObject.Add(new GameSessionGameOverControl());
         SubscribeGameEvents();
         Scenes.Loaded += OnGameSceneLoaded;
 

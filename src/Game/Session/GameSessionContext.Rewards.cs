@@ -1,6 +1,6 @@
 namespace Skirmora.Game.Session;
 
-// What a match pays. Some of it at once; the rest waits until the segment is over, and is lost when nobody ends it.
+// What a match pays. Some of it at once; the rest waits until the segment is over, or the player.
 public sealed partial class GameSessionContext
 {
     private readonly Queue<RewardData> waiting = new();
@@ -25,10 +25,12 @@ public sealed partial class GameSessionContext
             ResetRewardBuffer();
             return true;
         });
-        GameEvent.Subscribe<IngameSegmentFinish>(this, _ =>
+        GameEvent.Subscribe<IngameSegmentFinish>(this, _ => FlushRewardBuffer(), order: 1); // by then, nobody plays any more
+        GameEvent.Subscribe<RequestGameOver>(this, _ => FlushRewardBuffer());
+        GameEvent.Subscribe<GameSessionDispose>(this, _ =>
         {
-            FlushRewardBuffer();
-            return true;
+            Timer = Intermission = null;
+            return waiting.Count > 0 && FlushRewardBuffer();
         });
     }
 
@@ -39,18 +41,25 @@ public sealed partial class GameSessionContext
         Tell<AfterResetRewardBuffer>();
     }
 
-    private void FlushRewardBuffer()
+    private bool FlushRewardBuffer()
     {
         Tell<BeforeFlushRewardBuffer>(); // the last ones may still join
         RewardCollection.Clear();
         while (waiting.TryDequeue(out RewardData reward))
         {
             GameEvent.Broadcast(reward);
-            RewardCollection.Add(new(reward));
-            if (RewardTotal.Find(it => it.CurrencyID == reward.rewardCurrencyID) is { } total) total.Amount += reward.rewardAmount;
-            else RewardTotal.Add(new(reward with { rewardID = "", order = 0, messageKey = "" }));
+            List(reward, RewardCollection);
+            List(reward with { rewardID = "", order = 0, messageKey = "" }, RewardTotal);
         }
         Tell<AfterFlushRewardBuffer>();
+        return true;
+    }
+
+    /// <summary>Ten kills are one line.</summary>
+    private static void List(RewardData reward, ObservableList<RewardContext> lines)
+    {
+        if (lines.Find(it => it.RewardID == reward.rewardID && it.CurrencyID == reward.rewardCurrencyID) is { } line) line.Add(reward.rewardAmount);
+        else lines.Add(new(reward));
     }
 
     private static void Tell<TEvent>() where TEvent : struct
@@ -67,5 +76,10 @@ public sealed class RewardContext(RewardData reward) : Observable
     public string KeyMessage { get; } = Localization.Get(reward.messageKey, reward.messageData ?? []);
     public string CurrencyID { get; } = reward.rewardCurrencyID;
     public CurrencyInstance? Currency { get; } = DataHub.Currencies.Find(reward.rewardCurrencyID);
-    public int Amount { get; set => Set(ref field, value); } = reward.rewardAmount;
+    public int Amount { get; private set => Set(ref field, value); } = reward.rewardAmount;
+
+    /// <summary>How often it was earned.</summary>
+    public int Count { get; private set => Set(ref field, value); } = 1;
+
+    internal void Add(int amount) => (Amount, Count) = (Amount + amount, Count + 1);
 }

@@ -22,12 +22,15 @@ public sealed partial class GameSessionContext : Observable
         Follow<CharacterRankChanged>(it => CharacterRankBuffer += it.toRank - it.fromRank);
         Follow<CharacterRankMaxChanged>(it => CharacterRankMaxBuffer += it.toRankMax - it.fromRankMax);
         SubscribeSegmentEvents();
+        GameEvent.Subscribe<AnnouncementData>(this, Trace);
     }
 
     public GameSession? GameSession { get; private set => Set(ref field, value); }
     public GameModeInstance? GameMode { get; private set => Set(ref field, value); }
 
     public GameSessionSlotCollectionContext Slots { get; } = new();
+
+    public GameSessionLeaderboard Leaderboard { get; } = new();
 
     /// <summary>What the local player's character has done in this match.</summary>
     public int KillCount { get; set => Count(ref field, value, static (from, to) => new GameSessionKillCountUpdate(from, to)); }
@@ -57,7 +60,9 @@ public sealed partial class GameSessionContext : Observable
         ResetSessionBuffer();
         ResetRewardBuffer();
         RewardTotal.Clear();
+        ResetContinues();
         Slots.Initialize(session);
+        Leaderboard.Initialize(session);
     }
 
     private void ResetSessionBuffer()
@@ -132,6 +137,12 @@ public sealed partial class GameSessionContext : Observable
         if (!it.target.Property.Identity.IsMyPlayer) return false;
         if (Accepts(rules.deathCountTarget, it.caster)) DeathCount++;
         return true;
+    }
+
+    private static bool Trace(AnnouncementData it)
+    {
+        if (AnnouncementSettings.I.debugMode) Debug.Log(it.ToString());
+        return AnnouncementSettings.I.debugMode;
     }
 
     /// <summary>A killer may have left, and then counts for nobody.</summary>

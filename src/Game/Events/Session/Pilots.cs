@@ -14,7 +14,6 @@ public readonly record struct IngamePilotDeactivationComplete(Pilot pilot);
 
 public readonly record struct PilotSlotAssigned(GameSessionSlotContext slot, Pilot pilot);
 public readonly record struct PilotSlotUnassigned(GameSessionSlotContext slot, Pilot pilot);
-public readonly record struct IngamePilotLeaderboardScoreChanged(Pilot pilot, int fromScore, int toScore);
 
 /// <summary>Another player's program comes into this match's room, and leaves it.</summary>
 public readonly record struct PhotonInRoomOnPlayerEnteredRoom(Player newPlayer);

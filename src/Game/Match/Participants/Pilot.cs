@@ -38,8 +38,9 @@ public sealed class Pilot
     {
         GameEvent.Broadcast(new IngamePilotInitializationBegin(this));
         Player = player;
+        UUID = player.UserID;
         Identity.Initialize(player);
-        Stat.Initialize();
+        Stat.Initialize(player);
         GameEvent.Broadcast(new IngamePilotInitializationComplete(this));
     }
 

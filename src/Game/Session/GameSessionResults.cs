@@ -1,0 +1,76 @@
+namespace Skirmora.Game.Session;
+
+/// <summary>Confirms that the player is out, and lets him in again if he asks for it.</summary>
+public sealed class GameSessionGameOverControl : AbstractGameSessionChildComponent
+{
+    private GameModeInstance Mode => Session.GameMode;
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<RequestGameOver>(it =>
+        {
+            if (it.session != Session) return false;
+            BroadcastGameEvent(new ConfirmGameOver(Session));
+            return true;
+        }, int.MaxValue);
+        SubscribeGameEvent<ConfirmGameOver>(it => it.session == Session, int.MaxValue);
+        SubscribeGameEvent<RequestActiveGameSessionFreeContinue>(it =>
+        {
+            if (FreeContinueRefusal() is { } refusal) Refuse(refusal);
+            else BroadcastGameEvent(new ConfirmActiveGameSessionFreeContinue(it.client));
+            return true;
+        });
+        SubscribeGameEvent<RequestActiveGameSessionPaidContinue>(it =>
+        {
+            if (!Mode.PurchasedContinueEnabled || Mode.PurchasedContinueChargeCurrency is not { } wallet)
+                Refuse(Mode.Data.decoration.messageKey_PaidContinueNotAllowed);
+            else if (!wallet.CanPay(Mode.PurchasedContinueChargeAmount)) Refuse(wallet.MessageNotEnough);
+            else BroadcastGameEvent(new ConfirmActiveGameSessionPaidContinue(it.client, wallet, Mode.PurchasedContinueChargeAmount));
+            return true;
+        });
+        SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => BringBack());
+        SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(_ => BringBack());
+    }
+
+    /// <summary>A ticket has to be there, but nobody takes it.</summary>
+    private string? FreeContinueRefusal() =>
+        !Mode.RewardedContinueEnabled ? Mode.Data.decoration.messageKey_FreeContinueNotAllowed
+        : Mode.PrepaidContinueChargeAmount < 1 ? null
+        : Mode.PrepaidContinueChargeCurrency is not { } wallet ? Mode.Data.decoration.messageKey_FreeContinueNotAllowed
+        : wallet.Amount > 0 ? null
+        : wallet.MessageNotEnough;
+
+    private static void Refuse(string reason) => BroadcastGameEvent(new SystemMessageRequest(reason));
+
+    private static bool BringBack()
+    {
+        BroadcastGameEvent(new SegmentHandler_CharacterCreateRequest());
+        return true;
+    }
+}
+
+/// <summary>Confirms that the player has won, and ends the match when he has seen enough of it.</summary>
+public sealed class GameSessionGameClearControl : AbstractGameSessionChildComponent
+{
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<RequestGameClear>(it =>
+        {
+            if (it.session != Session) return false;
+            BroadcastGameEvent(new ConfirmGameClear(Session));
+            return true;
+        }, int.MaxValue);
+        SubscribeGameEvent<ConfirmGameClear>(it => it.session == Session, int.MaxValue);
+        SubscribeGameEvent<RequestActiveGameSessionReplay>(it =>
+        {
+            if (!Session.GameMode.ClearReplayEnabled) return false;
+            BroadcastGameEvent(new ConfirmActiveGameSessionReplay(it.client));
+            return true;
+        });
+        SubscribeGameEvent<ConfirmActiveGameSessionReplay>(_ =>
+        {
+            Session.Dispose();
+            return true;
+        });
+    }
+}

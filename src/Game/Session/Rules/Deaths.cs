@@ -1,0 +1,93 @@
+namespace Skirmora.Game.Session;
+
+/// <summary>What victims of some kinds are worth.</summary>
+public readonly record struct Worth(GameSessionActionTargetData target, int amount)
+{
+    /// <summary>The first entry that fits counts. Null: nothing, and no rule either.</summary>
+    public static int? Of(CharacterControl victim, List<Worth> table)
+    {
+        foreach (Worth it in table)
+            if (it.target.Validate(victim.Property.Identity.Kind)) return it.amount;
+        return null;
+    }
+}
+
+/// <summary>A kill raises the killer's place. The killer's owner counts.</summary>
+public sealed class IngameCharacterKill_Score : AbstractSegmentHandler<IngameCharacterKillReceiveComplete>
+{
+    public List<Worth> rewardAmount = [];
+
+    protected override bool ValidateRuleEvent(GameSession session, IngameCharacterKillReceiveComplete data) =>
+        data.caster.IsMine && Worth.Of(data.target, rewardAmount) is not null;
+
+    protected override void ExecuteRuleAction(GameSession session, IngameCharacterKillReceiveComplete data)
+    {
+        int score = data.caster.LeaderboardScore, change = Worth.Of(data.target, rewardAmount)!.Value;
+        GameEvent.Broadcast<LeaderboardKillingScoreFilter, int>(out var answers, new(score, change, data));
+        data.caster.LeaderboardScore = score + change + (answers?.Sum(it => it.response) ?? 0);
+    }
+}
+
+/// <summary>A death costs something.</summary>
+public sealed class IngameCharacterDie_Score : AbstractSegmentHandler<IngameCharacterDieReceiveComplete>
+{
+    /// <summary>Added to the score, so it should be below 0.</summary>
+    public int penaltyAmount;
+
+    protected override bool ValidateRuleEvent(GameSession session, IngameCharacterDieReceiveComplete data) => data.target.IsMine;
+
+    protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
+    {
+        int score = data.target.LeaderboardScore;
+        GameEvent.Broadcast<LeaderboardDyingScoreFilter, int>(out var answers, new(score, penaltyAmount, data));
+        data.target.LeaderboardScore = score + penaltyAmount + (answers?.Sum(it => it.response) ?? 0);
+    }
+}
+
+/// <summary>Whoever dies comes back after a while.</summary>
+public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameCharacterDieReceiveComplete>, IGameTimerController
+{
+    /// <summary>In seconds.</summary>
+    public float waitTime;
+
+    public float ElapsedTime { get; private set; }
+    public float TimerDuration => waitTime;
+
+    /// <summary>Another pause may have taken the place of this one.</summary>
+    private bool IsWaiting => GameSession.Context.Intermission == this;
+
+    public override void SubscribeGameEvents(GameSession session)
+    {
+        base.SubscribeGameEvents(session);
+        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.Property.Identity.IsMyPlayer && End());
+        session.OnGameSessionUpdate += Update;
+    }
+
+    public override void UnsubscribeGameEvents(GameSession session) => session.OnGameSessionUpdate -= Update;
+
+    protected override bool ValidateRuleEvent(GameSession session, IngameCharacterDieReceiveComplete data) =>
+        data.target.Property.Identity.IsMyPlayer;
+
+    protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
+    {
+        ElapsedTime = 0;
+        GameSession.Context.Intermission = this;
+        GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameDefeat));
+    }
+
+    private void Update()
+    {
+        if (!IsWaiting) return;
+        ElapsedTime += Time.Delta;
+        if (ElapsedTime < waitTime) return;
+        End();
+        GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>();
+    }
+
+    private bool End()
+    {
+        if (!IsWaiting) return false;
+        GameSession.Context.Intermission = null;
+        return true;
+    }
+}
