@@ -8,8 +8,8 @@ public static class TestItems
     public static readonly CoinItemData Coin = Define<CoinItemData>("Coin", it => it.property = TestMoney.Gold);
     public static readonly HealItemData Heal = Define<HealItemData>("Heal", it => it.value = 10);
 
-    public static readonly ItemBundleData Purse = Define<ItemBundleData>("Purse", it => (it.item, it.value) = (Coin, 5));
-    public static readonly ItemBundleData HealthPack = Define<ItemBundleData>("HealthPack", it => (it.item, it.value) = (Heal, 4));
+    public static readonly ItemBundleData Purse = Define<ItemBundleData>("Purse", it => (it.item, it.value, it.lifetime) = (Coin, 5, 9));
+    public static readonly ItemBundleData HealthPack = Define<ItemBundleData>("HealthPack", it => (it.item, it.value, it.lifetime) = (Heal, 4, 9));
 
     public static readonly KioskItemData Strength = Define<KioskItemData>("Strength", it =>
     {
