@@ -22,7 +22,8 @@ internal static class InterfaceBench
         GameContent.Open();
         (double empty, _) = Time(window, null);
         Console.WriteLine($"empty window: {empty:0.0} ms");
-        foreach (Template screen in (ReadOnlySpan<Template>)[KitSheet.Template, LobbySample.Template, MatchSample.Template])
+        var match = new Template("match without the arena", MatchSample.Hud);
+        foreach (Template screen in (ReadOnlySpan<Template>)[KitSheet.Template, LobbySample.Template, match])
         {
             (double milliseconds, long bytes) = Time(window, screen);
             Console.WriteLine($"{screen.Name}: {milliseconds - empty:0.0} ms, {bytes} bytes a frame");

@@ -63,8 +63,28 @@ public sealed class Passing : Component
     }
 }
 
+/// <summary>Grows and shrinks a little, for the one thing that there is to do.</summary>
+public sealed class Breathing : Component
+{
+    private const float Length = 1.8f, Growth = .02f;
+
+    private float time;
+
+    protected override void OnFrame()
+    {
+        time += Time.UnscaledDelta;
+        gameObject.Need<Area>().Scale = new(1 + Growth * (.5f - MathF.Cos(time * MathF.Tau / Length) / 2));
+    }
+}
+
 public static class PassageExtensions
 {
+    public static GameObject Breathes(this GameObject it)
+    {
+        it.Add(new Breathing());
+        return it;
+    }
+
     /// <summary>Lets it come and go with a motion. Parts of a list may follow each other.</summary>
     public static GameObject Passes(this GameObject it, Passage passage, float delay = 0, float stagger = 0)
     {

@@ -10,9 +10,8 @@ public static class Title
     [
         Screen(
             new UITitleWindow(), new GameMusicPlayer { context = GameMusicContext.Title },
-            Backdrop(Backdrops.Street),
-            Plain("SKIRMORA").In(Theme.Headline).At(Anchors.Top, 0, 90),
-            Button("Title.AnyKey", Actions.EnterLobby, ButtonStyle.Primary).First().Sized(300, 52).At(Anchors.Bottom, 0, 64),
+            Backdrop(Backdrops.Title), WordMark(),
+            Button("Title.AnyKey", Actions.EnterLobby, ButtonStyle.Primary).First().Breathes().Sized(300, 52).At(Anchors.Bottom, 0, 64),
             Plain($"v{Application.Version}").In(Theme.Note).At(Anchors.BottomLeft, 24, 14)),
     ];
 }

@@ -1,5 +1,4 @@
 using Skirmora.Engine;
-using Raylib = Raylib_cs.Raylib;
 using Texture2D = Raylib_cs.Texture2D;
 
 namespace Skirmora.Desktop;
@@ -15,18 +14,18 @@ internal sealed class Artwork : IDisposable
     private readonly Discs discs;
     private readonly Lettering lettering;
     private readonly Pictures pictures;
-    private readonly Photographer photographer;
-    private readonly Dictionary<Photo, Texture2D> backdrops = [];
+    private readonly Shelf<Photo, Print> backdrops;
 
     public Artwork(Quads quads, Photographer photographer)
     {
-        (this.quads, this.photographer) = (quads, photographer);
+        this.quads = quads;
         (Scale, Size) = (Screen.Scale, Screen.Canvas);
         atlas = new(Scale > LargestScaleOfSmallAtlas ? 4096 : 2048);
         plates = new(atlas, quads);
         discs = new(atlas, quads);
         lettering = new(atlas, quads);
         pictures = new(atlas, quads, discs, photographer, Scale);
+        backdrops = new(it => photographer.TakeBackdrop(it, Scale));
     }
 
     /// <summary>Pixels per unit of the canvas.</summary>
@@ -39,20 +38,20 @@ internal sealed class Artwork : IDisposable
 
     public uint Texture => atlas.Texture;
 
-    public void Upload() => atlas.Upload();
+    /// <summary>When all that a frame needs is painted.</summary>
+    public void Upload()
+    {
+        atlas.Upload();
+        backdrops.Tidy();
+    }
 
     public void Dispose()
     {
         atlas.Dispose();
-        foreach (Texture2D it in backdrops.Values) Raylib.UnloadTexture(it);
+        backdrops.Dispose();
     }
 
-    public Texture2D Find(Photo backdrop)
-    {
-        if (!backdrops.TryGetValue(backdrop, out Texture2D texture))
-            backdrops.Add(backdrop, texture = photographer.Develop(backdrop, Scale));
-        return texture;
-    }
+    public Texture2D Find(Photo backdrop) => backdrops[backdrop].Texture;
 
     public void Draw(in Drawn it)
     {

@@ -11,13 +11,28 @@ internal sealed unsafe class Photographer(WorldPainter world)
 
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>Takes one picture in a frame.</summary>
+    private readonly Dictionary<Photo, SKBitmap> portraits = [];
+    private float scaleOfPortraits;
+
+    /// <summary>Takes one portrait in a frame, so that a page full of them doesn't stop the game.</summary>
     public bool IsReady { get; set; }
 
+    /// <summary>Null while others are being photographed.</summary>
     /// <param name="scale">Pixels per unit of the canvas.</param>
-    public SKBitmap Take(Photo it, float scale)
+    public SKBitmap? FindPortrait(Photo it, float scale)
     {
-        IsReady = false;
+        if (scale != scaleOfPortraits) portraits.Clear();
+        scaleOfPortraits = scale;
+        if (!portraits.TryGetValue(it, out SKBitmap? picture) && IsReady)
+        {
+            IsReady = false;
+            portraits.Add(it, picture = Take(it, scale));
+        }
+        return picture;
+    }
+
+    private SKBitmap Take(Photo it, float scale)
+    {
         bool coversWindow = it.Size == default;
         int enlargement = coversWindow ? WindowEnlargement : PortraitEnlargement;
         Vector2 size = Vector2.Round((coversWindow ? Screen.Canvas : it.Size) * scale);
@@ -47,18 +62,18 @@ internal sealed unsafe class Photographer(WorldPainter world)
         picture.Dispose();
     }
 
-    /// <summary>As a texture of its own.</summary>
-    public Texture2D Develop(Photo it, float scale)
+    /// <summary>A photo of the window's size, with a texture of its own.</summary>
+    public Print TakeBackdrop(Photo it, float scale)
     {
         using SKBitmap picture = Take(it, scale);
-        return Raylib.LoadTextureFromImage(new()
+        return new(Raylib.LoadTextureFromImage(new()
         {
             Data = (void*)picture.GetPixels(),
             Width = picture.Width,
             Height = picture.Height,
             Mipmaps = 1,
             Format = PixelFormat.UncompressedR8G8B8A8,
-        });
+        }));
     }
 
     private SKImage Shoot(Engine.Camera camera, Vector2 size)
@@ -90,4 +105,9 @@ internal sealed unsafe class Photographer(WorldPainter world)
             canvas.DrawPaint(paint);
         }
     }
+}
+
+internal sealed record Print(Texture2D Texture) : IDisposable
+{
+    public void Dispose() => Raylib.UnloadTexture(Texture);
 }

@@ -90,13 +90,10 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
         return new(corner.X, corner.Y, size.X, size.Y);
     }
 
-    /// <summary>
-    /// It is seen from the next frame on. One at a time, so that a page full of portraits doesn't stop the game.
-    /// </summary>
+    /// <summary>It is seen from the next frame on.</summary>
     private void Take(Photo photo)
     {
-        if (!photographer.IsReady) return;
-        using SKBitmap picture = photographer.Take(photo, scale);
+        if (photographer.FindPortrait(photo, scale) is not { } picture) return;
         photos.Add(photo.Name, atlas.Paint(
             picture.Width, picture.Height, canvas => canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default)));
     }

@@ -17,7 +17,8 @@ public static class MatchSample
     public static readonly Template Template = new("ui-match-hud", () => new(
         Plaza.Scenery(), Plaza.Greenery(), Cameras.Above(new(.15f, 0, -.15f)), Fight(), Hud()));
 
-    private static GameObject Hud() => new(
+    /// <summary>Without the arena.</summary>
+    public static GameObject Hud() => new(
         new Canvas(),
         Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
         Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200),
