@@ -16,9 +16,11 @@ internal static class Arena
     /// <param name="floor">The colour of the ground at a place, as if it were fully lit.</param>
     public static GameObject[] Build(Vector2 size, Func<float, float, Color> floor, params GameObject[] things) =>
     [
-        new("Floors", Floor(size, floor)),
-        new("Scenery", [.. things]),
-        new("Border", Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90)),
+        new("Environment", new EnvironmentControl(),
+            Floor(size, floor),
+            new GameObject("Scenery", [.. things]),
+            new GameObject("Border",
+                Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90))),
         new("Manager Game", new Manager_Game()),
         new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
     ];
@@ -34,14 +36,19 @@ internal static class Arena
         new GameObject("Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
         { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
 
-    private static GameObject Floor(Vector2 size, Func<float, float, Color> paint) => new("Floor",
-        new FloorRenderer
+    /// <summary>Zombies stand on it all the same, so what is seen of it is an object of its own.</summary>
+    private static GameObject Floor(Vector2 size, Func<float, float, Color> paint)
+    {
+        var picture = new FloorRenderer
         {
             size = size + new Vector2(2 * Margin),
             paint = (x, z) => Color.Lerp(paint(x, z), dark, Space.SmoothStep(0, Margin, DistanceOutside(size, x, z))),
-        },
-        new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) })
-    { Layer = (int)Layer.Floor };
+        };
+        var floor = new GameObject("Floor",
+            new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) }, new GameObject("Floor Picture", picture));
+        floor.SetLayer(Layer.Floor);
+        return floor;
+    }
 
     private static float DistanceOutside(Vector2 size, float x, float z) =>
         MathF.Max(MathF.Abs(x) - size.X / 2, MathF.Abs(z) - size.Y / 2);

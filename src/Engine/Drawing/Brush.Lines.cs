@@ -1,24 +1,28 @@
 namespace Skirmora.Engine;
 
+/// <param name="Strength">How much of the colour shows here, from 0 to 1.</param>
+public readonly record struct LinePoint(Vector3 Place, float Strength = 1);
+
 /// <summary>Surfaces along a line of points. Sound is drawn with them: what it meets is the line.</summary>
 public sealed partial class Brush
 {
     /// <summary>Lies flat on both sides of the line. With a taper, it fades in and out over so many metres.</summary>
-    public void Band(ReadOnlySpan<Vector3> line, float halfWidth, Color middle, Color edge, float taper = 0)
+    public void Band(ReadOnlySpan<LinePoint> line, float halfWidth, Color middle, Color edge, float taper = 0)
     {
         if (line.Length < 2) return;
-        float length = LengthOf(line), passed = 0;
-        uint outside = edge.Pack();
+        float length = taper > 0 ? LengthOf(line) : 0, passed = 0;
         for (int i = 0; i < line.Length; i++)
         {
-            if (i > 0) passed += Vector3.Distance(line[i - 1], line[i]);
-            Vector3 along = line[Math.Min(i + 1, line.Length - 1)] - line[Math.Max(i - 1, 0)];
+            Vector3 along = line[Math.Min(i + 1, line.Length - 1)].Place - line[Math.Max(i - 1, 0)].Place;
             var side = new Vector3(along.Z, 0, -along.X);
             side *= halfWidth / MathF.Max(side.Length(), 1e-5f);
+            if (i > 0) passed += Vector3.Distance(line[i - 1].Place, line[i].Place);
+            float strength = line[i].Strength * Fade(passed, length, taper);
 
-            int corner = Corner(line[i] - side, outside);
-            Corner(line[i], middle.WithAlpha(middle.A * Fade(passed, length, taper)).Pack());
-            Corner(line[i] + side, outside);
+            uint outside = edge.WithAlpha(edge.A * strength).Pack();
+            int corner = Corner(line[i].Place - side, outside);
+            Corner(line[i].Place, middle.WithAlpha(middle.A * strength).Pack());
+            Corner(line[i].Place + side, outside);
             if (i == 0) continue;
             Join(corner - 3, corner - 2, corner, corner + 1);
             Join(corner - 2, corner - 1, corner + 1, corner + 2);
@@ -26,16 +30,17 @@ public sealed partial class Brush
     }
 
     /// <summary>Stands on the line and fades upwards.</summary>
-    public void Curtain(ReadOnlySpan<Vector3> line, float height, Color color, float taper = 0)
+    public void Curtain(ReadOnlySpan<LinePoint> line, float height, Color color, float taper = 0)
     {
         if (line.Length < 2) return;
-        float length = LengthOf(line), passed = 0;
+        float length = taper > 0 ? LengthOf(line) : 0, passed = 0;
         uint top = color.WithAlpha(0).Pack();
         for (int i = 0; i < line.Length; i++)
         {
-            if (i > 0) passed += Vector3.Distance(line[i - 1], line[i]);
-            int corner = Corner(line[i], color.WithAlpha(color.A * Fade(passed, length, taper)).Pack());
-            Corner(line[i] + new Vector3(0, height, 0), top);
+            if (i > 0) passed += Vector3.Distance(line[i - 1].Place, line[i].Place);
+            int corner = Corner(
+                line[i].Place, color.WithAlpha(color.A * line[i].Strength * Fade(passed, length, taper)).Pack());
+            Corner(line[i].Place + new Vector3(0, height, 0), top);
             if (i > 0) Join(corner - 2, corner - 1, corner, corner + 1);
         }
     }
@@ -46,14 +51,14 @@ public sealed partial class Brush
     /// </summary>
     /// <param name="start">The part of the way after which it begins to show.</param>
     /// <param name="radius">Where it has the full colour; nearer parts of the line have less.</param>
-    public void Fan(Vector3 source, ReadOnlySpan<Vector3> line, Color color, float radius, float start = .35f)
+    public void Fan(Vector3 source, ReadOnlySpan<LinePoint> line, Color color, float radius, float start = .35f)
     {
         uint nothing = color.WithAlpha(0).Pack();
         for (int i = 0; i < line.Length; i++)
         {
-            float way = Vector3.Distance(source, line[i]) / radius;
-            int corner = Corner(Vector3.Lerp(source, line[i], start), nothing);
-            Corner(line[i], color.WithAlpha(color.A * way * way).Pack());
+            float way = Vector3.Distance(source, line[i].Place) / radius;
+            int corner = Corner(Vector3.Lerp(source, line[i].Place, start), nothing);
+            Corner(line[i].Place, color.WithAlpha(color.A * way * way).Pack());
             if (i > 0) Join(corner - 2, corner - 1, corner, corner + 1);
         }
     }
@@ -64,10 +69,10 @@ public sealed partial class Brush
         Connect(a, nextB, nextA);
     }
 
-    private static float LengthOf(ReadOnlySpan<Vector3> line)
+    private static float LengthOf(ReadOnlySpan<LinePoint> line)
     {
         float length = 0;
-        for (int i = 1; i < line.Length; i++) length += Vector3.Distance(line[i - 1], line[i]);
+        for (int i = 1; i < line.Length; i++) length += Vector3.Distance(line[i - 1].Place, line[i].Place);
         return length;
     }
 

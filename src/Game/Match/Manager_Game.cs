@@ -31,6 +31,8 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
 
     private static Manager_Game Create() => new GameObject("Manager Game", new Manager_Game()).Enter().Need<Manager_Game>();
 
+    protected override void OnCreate() => new GameObject("Container Pool", new Manager_Game_Pool()).Enter(gameObject);
+
     protected override void SubscribeGameEvents()
     {
         Hear<IngameCharacterEnableComplete>(it => Characters.Add(it.control));

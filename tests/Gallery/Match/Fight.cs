@@ -82,24 +82,20 @@ internal static class Fight
         return arena;
     }
 
-    /// <summary>Loud ones have a second, weaker front behind the first.</summary>
     private static GameObject[] Noises()
     {
         Vector3 muzzle = ranger.Feet + .8f * Space.Heading(42), blow = (slugger.Feet + brute.Feet) / 2;
         return
         [
-            Human(muzzle, 5.3f, 1), Human(muzzle, 4.6f, .22f), Human(blow, 3.55f, .95f), Human(blow, 3, .20f),
-            Zombie(brute.Feet, 8.3f, .62f), Zombie(spitter.Feet, 1.9f, .80f),
-            Human(medic.Feet, .95f, .75f), Human(medic.Feet + new Vector3(0, 0, .75f), 1.55f, .30f),
-            Human(pedestrian.Feet, .80f, .80f), Human(pedestrian.Feet + new Vector3(.7f, 0, -.4f), 1.45f, .30f),
-            Zombie(biter.Feet, .80f, .50f), Zombie(stalker.Feet, 1, .50f),
+            Noise(muzzle, Echoes.Rifle, 5.3f), Noise(blow, Echoes.HumanSkill, 3.55f),
+            Noise(brute.Feet, Echoes.Roar, 8.3f), Noise(spitter.Feet, Echoes.Spit, 1.9f),
+            Noise(medic.Feet, Echoes.HumanStep, .95f), Noise(medic.Feet + new Vector3(0, 0, .75f), Echoes.HumanStep, 1.55f),
+            Noise(pedestrian.Feet, Echoes.HumanStep, .80f), Noise(pedestrian.Feet + new Vector3(.7f, 0, -.4f), Echoes.HumanStep, 1.45f),
+            Noise(biter.Feet, Echoes.ZombieStep, .80f), Noise(stalker.Feet, Echoes.StalkerStep, .7f),
         ];
 
-        static GameObject Human(Vector3 at, float radius, float life) =>
-            new GameObject(new Noise { color = EchoOfHuman, radius = radius, life = life }).In(at);
-
-        static GameObject Zombie(Vector3 at, float radius, float life) =>
-            new GameObject(new Noise { color = EchoOfZombie, radius = radius, life = life }).In(at);
+        static GameObject Noise(Vector3 at, EchoData echo, float radius) =>
+            new GameObject(new Noise { echo = echo, radius = radius }).In(at);
     }
 
     private static GameObject Senses()
@@ -201,5 +197,15 @@ internal static class Fight
         }
 
         protected override void OnDestroy() => Time.Scale = 1;
+    }
+
+    /// <summary>Has come so far already.</summary>
+    private sealed class Noise : Component
+    {
+        public required EchoData echo;
+        public required float radius;
+
+        protected override void OnStart() =>
+            Renderer_LineEcho.Create("Noise", gameObject).StartLine(transform.Position, echo, radius / echo.expandSpeed);
     }
 }

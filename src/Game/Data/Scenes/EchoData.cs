@@ -18,10 +18,10 @@ public sealed class EchoData : Asset, IStringIdentity
     public float lifetimeAtVoid;
     public float size = 1, expandSpeed, recoilSpeed;
 
-    /// <summary>Drawn in place of lines in sprite mode.</summary>
-    public Template? prefab;
-
     public string ID => Name;
+
+    /// <summary>How far it can be heard, in metres.</summary>
+    public float Reach => expandSpeed * lifetimeAtVoid;
 
     /// <summary>Shares of the size in a second: larger is faster.</summary>
     public float expandTime => expandSpeed / size;
@@ -36,11 +36,11 @@ public sealed class EchoSettings : AbstractDataHubAssetSettings<EchoSettings, Ec
     public LineEchoSystem lineEchoSystem = new();
     public FootSystem footSystem = new();
 
-    public Template? footPrefab;
+    public Brush footprint = new();
     public Color footstepColor = Color.Black;
 
-    /// <summary>What else a zombie player has: a floor, and an area around the own character.</summary>
-    public Template? floorPrefab, sensePrefab;
+    /// <summary>What a zombie player has around the own character.</summary>
+    public Template? sensePrefab;
 
     public sealed class LineEchoSystem
     {
@@ -54,5 +54,8 @@ public sealed class EchoSettings : AbstractDataHubAssetSettings<EchoSettings, Ec
     public sealed class FootSystem
     {
         public int _maxFootCount = 1000;
+
+        /// <summary>Seconds until a print has faded.</summary>
+        public float lifetime = 5;
     }
 }

@@ -1,0 +1,136 @@
+using System.Runtime.InteropServices;
+
+namespace Skirmora.Game.Match;
+
+/// <summary>
+/// One noise as zombies see it: a front that runs out over the floor, and the light that it leaves on whatever it meets.
+/// </summary>
+public sealed class Renderer_LineEcho : Component
+{
+    private const float Height = .03f;
+
+    private readonly EffectRenderer soft = new() { isBackground = true }, core = new();
+    private readonly List<Echo_LineData> outline = [];
+    private readonly List<LinePoint> line = [];
+    private EchoData echo = null!;
+    private float age, radius;
+    private bool isOnWall;
+
+    private Renderer_LineEcho() => IsActive = false;
+
+    /// <summary>Stands ready for any number of noises, one after the other.</summary>
+    public static Renderer_LineEcho Create(string name, GameObject parent)
+    {
+        var it = new Renderer_LineEcho();
+        new GameObject(name, it, it.soft, it.core).Enter(parent);
+        return it;
+    }
+
+    public bool IsActive
+    {
+        get => Enabled;
+        private set => Enabled = soft.Enabled = core.Enabled = value;
+    }
+
+    /// <summary>Seconds until nothing is left of it.</summary>
+    public float Lifetime => IsActive ? echo.lifetimeAtVoid + echo.lifetimeAtMax - age : 0;
+
+    /// <param name="time">Seconds for which it has been on its way already.</param>
+    public void StartLine(Vector3 position, EchoData data, float time = 0)
+    {
+        (echo, age) = (data, time);
+        transform.Position = position;
+        soft.sortingOrder = core.sortingOrder = data.depth;
+        CharacterEcho.FindLines(position, data.Reach, outline);
+        IsActive = true;
+    }
+
+    /// <summary>Makes room for newer ones.</summary>
+    public void StopLine() => IsActive = false;
+
+    protected override void OnLateFrame()
+    {
+        soft.Brush.Clear();
+        core.Brush.Clear();
+        age += Time.Delta;
+        if (Lifetime <= 0) IsActive = false;
+        else Draw();
+    }
+
+    private void Draw()
+    {
+        radius = MathF.Min(age * echo.expandSpeed, echo.Reach);
+        foreach (Echo_LineData it in outline)
+        {
+            Echo_LineData lit = it.Within(radius);
+            AddArc(it.From, lit.From);
+            AddWall(lit);
+            AddArc(lit.To, it.To);
+        }
+        EndLine();
+    }
+
+    private void AddArc(float from, float to)
+    {
+        const float Flatness = .004f;
+        if (to <= from) return;
+        GoOn(CharacterEcho.Direction(from) * radius, onWall: false);
+        int steps = (int)MathF.Ceiling((to - from) / MathF.Sqrt(8 * Flatness / radius));
+        for (int i = 1; i <= steps; i++)
+            Add(CharacterEcho.Direction(float.Lerp(from, to, i / (float)steps)) * radius);
+    }
+
+    private void AddWall(Echo_LineData lit)
+    {
+        const float StepLength = .5f;
+        if (lit.To <= lit.From) return;
+        Vector2 from = lit.PointAt(lit.From), to = lit.PointAt(lit.To);
+        GoOn(from, onWall: true);
+        int steps = (int)MathF.Ceiling(Vector2.Distance(from, to) / StepLength);
+        for (int i = 1; i <= steps; i++) Add(Vector2.Lerp(from, to, i / (float)steps));
+    }
+
+    /// <summary>Faces that touch share a line, so that its light runs around the corner.</summary>
+    private void GoOn(Vector2 place, bool onWall)
+    {
+        const float Joint = .02f;
+        bool isJoined = onWall == isOnWall && line.Count > 0
+            && Vector2.DistanceSquared(place, new(line[^1].Place.X, line[^1].Place.Z)) < Joint * Joint;
+        if (isJoined) return;
+        EndLine();
+        isOnWall = onWall;
+        Add(place);
+    }
+
+    private void Add(Vector2 place) => line.Add(new(new(place.X, Height, place.Y), isOnWall ? AfterglowAt(place) : 1));
+
+    /// <summary>Each part of a wall shines from the moment in which the sound has come there.</summary>
+    private float AfterglowAt(Vector2 place)
+    {
+        float rest = 1 - (age - place.Length() / echo.expandSpeed) / echo.lifetimeAtMax;
+        return rest * rest;
+    }
+
+    private void EndLine()
+    {
+        Span<LinePoint> points = CollectionsMarshal.AsSpan(line);
+        Color color = echo.color, none = color.WithAlpha(0);
+        float lifeOfAll = Lifetime / (echo.lifetimeAtVoid + echo.lifetimeAtMax), wayOfFront = radius / echo.Reach;
+        float life = isOnWall ? lifeOfAll : 1 - wayOfFront * wayOfFront * wayOfFront;
+        float thickness = .5f + .5f * life;
+
+        soft.Brush.Fan(default, points, color.WithAlpha(.13f * lifeOfAll), radius);
+        if (isOnWall)
+        {
+            soft.Brush.Band(points, .50f, color.WithAlpha(.42f), none, taper: .55f);
+            soft.Brush.Curtain(points, .8f, color.WithAlpha(.34f), taper: .35f);
+            core.Brush.Band(points, .070f * thickness, Color.Lerp(color, Color.White, .55f), color.WithAlpha(.9f));
+        }
+        else if (life > 0)
+        {
+            soft.Brush.Band(points, .30f, color.WithAlpha(.24f * life), none);
+            core.Brush.Band(points, .036f * thickness, color.WithAlpha(.85f * life), color.WithAlpha(.3f * life));
+        }
+        line.Clear();
+    }
+}
