@@ -45,12 +45,8 @@ if (wanted is ["match", .. var names])
     Application.Close();
     return 0;
 }
-<<<<<<< HEAD
 GameContent.Open();
 Assets.Open(typeof(Portraits));
-=======
-Assets.Open(typeof(CharacterAnimators), typeof(Portraits), typeof(Sounds), typeof(Echoes));
->>>>>>> 02da058 (Draw every noise exactly as far as it comes)
 Template[] exhibits =
 [
     .. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name) || wanted.Contains(it.Name.Split('/')[0])),

@@ -38,12 +38,13 @@ public static class Echoes
 
     private static EchoData Zombie(string name, float reach) => Noise(name, reach, Palette.EchoOfZombie);
 
-    /// <summary>Far noises also travel faster, so none takes longer than half a second.</summary>
+    /// <summary>Steps are many, so they are faint, and gone before the next one.</summary>
     private static EchoData Noise(string name, float reach, Color color) => Define<EchoData>(name, it =>
     {
-        const float time = .45f;
+        bool isStep = reach < 4;
+        float time = .35f + .04f * reach;
         (it.size, it.expandSpeed, it.recoilSpeed) = (reach, reach / time, reach / time);
-        (it.lifetimeAtVoid, it.lifetimeAtMax) = (time, reach < 4 ? .15f : .5f);
-        (it.color, it.depth, it.animateMainCamera) = (color, (int)reach, reach >= 9);
+        (it.lifetimeAtVoid, it.lifetimeAtMax) = (time, isStep ? .4f : 1.2f);
+        (it.color, it.depth, it.animateMainCamera) = (color.WithAlpha(isStep ? .5f : 1), (int)reach, reach >= 9);
     });
 }

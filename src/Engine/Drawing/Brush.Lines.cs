@@ -11,11 +11,12 @@ public sealed partial class Brush
     {
         if (line.Length < 2) return;
         float length = taper > 0 ? LengthOf(line) : 0, passed = 0;
+        Vector3 before = SideOf(line[0], line[1]);
         for (int i = 0; i < line.Length; i++)
         {
-            Vector3 along = line[Math.Min(i + 1, line.Length - 1)].Place - line[Math.Max(i - 1, 0)].Place;
-            var side = new Vector3(along.Z, 0, -along.X);
-            side *= halfWidth / MathF.Max(side.Length(), 1e-5f);
+            Vector3 after = i + 1 < line.Length ? SideOf(line[i], line[i + 1]) : before;
+            Vector3 side = Join(before, after, halfWidth);
+            before = after;
             if (i > 0) passed += Vector3.Distance(line[i - 1].Place, line[i].Place);
             float strength = line[i].Strength * Fade(passed, length, taper);
 
@@ -58,7 +59,7 @@ public sealed partial class Brush
         {
             float way = Vector3.Distance(source, line[i].Place) / radius;
             int corner = Corner(Vector3.Lerp(source, line[i].Place, start), nothing);
-            Corner(line[i].Place, color.WithAlpha(color.A * way * way).Pack());
+            Corner(line[i].Place, color.WithAlpha(color.A * line[i].Strength * way * way).Pack());
             if (i > 0) Join(corner - 2, corner - 1, corner, corner + 1);
         }
     }
@@ -67,6 +68,23 @@ public sealed partial class Brush
     {
         Connect(a, b, nextB);
         Connect(a, nextB, nextA);
+    }
+
+    /// <summary>A metre to the right of the way from one point to the next.</summary>
+    private static Vector3 SideOf(LinePoint from, LinePoint to)
+    {
+        Vector3 way = to.Place - from.Place;
+        var side = new Vector3(way.Z, 0, -way.X);
+        return side / MathF.Max(side.Length(), 1e-6f);
+    }
+
+    /// <summary>Thin lines keep their width around a corner. Wide ones would run into themselves.</summary>
+    private static Vector3 Join(Vector3 before, Vector3 after, float halfWidth)
+    {
+        const float Overhang = .05f;
+        Vector3 middle = before + after;
+        float length = MathF.Max(middle.Length(), 1e-6f);
+        return middle / length * MathF.Min(2 * halfWidth / length, halfWidth + Overhang);
     }
 
     private static float LengthOf(ReadOnlySpan<LinePoint> line)

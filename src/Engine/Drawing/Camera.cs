@@ -46,6 +46,16 @@ public sealed class Camera : Component
         ? (float)texture.Width / texture.Height
         : (float)Screen.Width / Screen.Height;
 
+    /// <summary>The place on the floor in the middle of its picture.</summary>
+    public Vector3 Focus
+    {
+        get
+        {
+            Vector3 eye = transform.Position, way = transform.Forward;
+            return way.Y < -.1f ? eye - way * (eye.Y / way.Y) : eye;
+        }
+    }
+
     public Matrix4x4 View =>
         Matrix4x4.CreateLookTo(transform.Position, transform.Forward, Vector3.Transform(Vector3.UnitY, transform.Rotation));
 

@@ -5,6 +5,7 @@ internal static class Life
 {
     private static readonly List<GameObject> leaving = [];
     private static readonly List<(GameObject gameObject, double time)> leavingLater = [];
+    private static readonly Stack<List<Component>> spareLists = [];
 
     internal static readonly TickList Starts = new(component =>
     {
@@ -22,9 +23,10 @@ internal static class Life
     {
         if (!it.IsActive) { DisableAll(it); return; }
 
-        List<Component> all = it.AllBelow<Component>();
+        List<Component> all = ListBelow(it, withLeaving: false);
         foreach (Component component in all) Create(component);
         foreach (Component component in all) Refresh(component);
+        PutBack(all);
     }
 
     public static void Refresh(Component it)
@@ -57,9 +59,10 @@ internal static class Life
     {
         if (it.IsGone) return;
 
-        List<Component> all = it.AllBelowWithLeaving();
+        List<Component> all = ListBelow(it, withLeaving: true);
         foreach (Component component in all) Disable(component);
         foreach (Component component in all) Finish(component);
+        PutBack(all);
         it.Detach();
         MarkGone(it);
     }
@@ -126,14 +129,30 @@ internal static class Life
 
     private static void DisableAll(GameObject it)
     {
-        foreach (Component component in it.AllBelowWithLeaving()) Disable(component);
+        List<Component> all = ListBelow(it, withLeaving: true);
+        foreach (Component component in all) Disable(component);
+        PutBack(all);
     }
 
-    private static List<Component> AllBelowWithLeaving(this GameObject it)
+    /// <summary>Whoever is there now, whatever the hooks do meanwhile. The list is lent.</summary>
+    private static List<Component> ListBelow(GameObject it, bool withLeaving)
     {
-        List<Component> all = [.. it.Components];
-        foreach (GameObject child in it.Children) all.AddRange(child.AllBelowWithLeaving());
+        List<Component> all = spareLists.TryPop(out List<Component>? spare) ? spare : [];
+        if (withLeaving) CollectWithLeaving(it, all);
+        else it.Collect(all, includeInactive: false);
         return all;
+    }
+
+    private static void CollectWithLeaving(GameObject it, List<Component> all)
+    {
+        all.AddRange(it.ComponentList);
+        foreach (GameObject child in it.ChildList) CollectWithLeaving(child, all);
+    }
+
+    private static void PutBack(List<Component> all)
+    {
+        all.Clear();
+        spareLists.Push(all);
     }
 
     private static void Subscribe(Component it)

@@ -3,6 +3,7 @@ namespace Skirmora.Game.Data;
 /// <summary>How a noise looks to zombies.</summary>
 public sealed class EchoData : Asset, IStringIdentity
 {
+    /// <summary>Quiet ones are less opaque.</summary>
     public Color color = Color.White;
 
     /// <summary>Higher lies on top.</summary>
@@ -11,7 +12,7 @@ public sealed class EchoData : Asset, IStringIdentity
     /// <summary>The camera of whoever made the noise shakes with it.</summary>
     public bool animateMainCamera;
 
-    /// <summary>Seconds at full size.</summary>
+    /// <summary>Seconds for which walls shine after the sound has met them.</summary>
     public float lifetimeAtMax;
 
     /// <summary>It reaches as far as it expands in this time.</summary>
@@ -23,39 +24,30 @@ public sealed class EchoData : Asset, IStringIdentity
     /// <summary>How far it can be heard, in metres.</summary>
     public float Reach => expandSpeed * lifetimeAtVoid;
 
+    /// <summary>Until the last wall has faded.</summary>
+    public float Lifetime => lifetimeAtVoid + lifetimeAtMax;
+
     /// <summary>Shares of the size in a second: larger is faster.</summary>
     public float expandTime => expandSpeed / size;
     public float recoilTime => recoilSpeed / size;
 }
 
+/// <summary>Lines trace the walls. A sprite is only a ring that runs through them.</summary>
 public enum EchoMode { Line, Sprite }
 
 public sealed class EchoSettings : AbstractDataHubAssetSettings<EchoSettings, EchoData>
 {
     public EchoMode echoMode;
-    public LineEchoSystem lineEchoSystem = new();
-    public FootSystem footSystem = new();
+
+    /// <summary>How many there are at once. A new one takes the place of the oldest.</summary>
+    public int maxLineCount = 100, maxFootCount = 1000;
 
     public Brush footprint = new();
     public Color footstepColor = Color.Black;
 
+    /// <summary>Seconds until a footprint has faded.</summary>
+    public float footstepLifetime = 3.5f;
+
     /// <summary>What a zombie player has around the own character.</summary>
     public Template? sensePrefab;
-
-    public sealed class LineEchoSystem
-    {
-        /// <summary>Rays around each noise, and steps to find the edge between two of them.</summary>
-        public int _pointResolveIteration = 120, _edgeResolveIteration = 6;
-
-        /// <summary>When there are more lines than this, so many of the oldest go.</summary>
-        public int _maxLineCount = 100, _removeLineCount = 50;
-    }
-
-    public sealed class FootSystem
-    {
-        public int _maxFootCount = 1000;
-
-        /// <summary>Seconds until a print has faded.</summary>
-        public float lifetime = 5;
-    }
 }

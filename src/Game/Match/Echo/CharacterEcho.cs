@@ -55,11 +55,11 @@ public static class CharacterEcho
     }
 
     /// <summary>Fills the list with a full turn, from angle 0 on.</summary>
-    public static void FindLines(Vector3 source, float reach, List<Echo_LineData> outline)
+    public static void FindLines(Vector3 source, float reach, int layerMask, List<Echo_LineData> outline)
     {
         outline.Clear();
         outline.Add(new(0, MathF.Tau, default));
-        int count = Physics.OverlapSphere(source, reach, near, Layer.Obstacle.ToLayerMask());
+        int count = Physics.OverlapSphere(source, reach, near, layerMask);
         for (int i = 0; i < count; i++)
         {
             if (near[i] is not BoxCollider box || !FindCorners(box, source)) continue;

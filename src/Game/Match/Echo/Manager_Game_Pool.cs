@@ -5,29 +5,59 @@ namespace Skirmora.Game.Match;
 /// </summary>
 public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
 {
-    private readonly List<Renderer_LineEcho> lineList = [];
+    /// <summary>From the middle of the picture. What is farther away, nobody would see before it is over.</summary>
+    private const float Sight = 25;
 
-    private Renderer_Footstep footsteps = null!;
+    private readonly List<Renderer_LineEcho> lines = [];
+    private readonly Renderer_Footstep footsteps = new();
 
-    protected override void OnCreate() => footsteps = Renderer_Footstep.Create(gameObject);
+    protected override void OnCreate() => new GameObject("Footsteps", footsteps).Enter(gameObject);
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<IngameEchoGenerationReceive>(it => IsZombie && DrawEcho(it.position, it.echo));
-        SubscribeGameEvent<IngameFootstepGenerationReceive>(it =>
-        {
-            if (IsZombie) footsteps.Add(it.position, it.angle, it.type);
-            return IsZombie;
-        });
+        SubscribeGameEvent<IngameEchoGenerationReceive>(it => IsZombie && DrawEcho(it.echo, it.position, it.casterViewID));
+        SubscribeGameEvent<IngameFootstepGenerationReceive>(it => IsZombie && DrawFootstep(it));
     }
 
-    private static bool IsZombie => DataHub.Account.ActiveCharacter.Data.profile.race.enumFlag == Race.Zombie;
+    private static bool IsZombie => DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace;
 
-    private bool DrawEcho(Vector3 position, EchoData echo)
+    private static bool IsInSight(Vector3 position, float reach = 0) =>
+        Camera.Main is not { } camera || Vector3.Distance(camera.Focus, position with { Y = 0 }) <= Sight + reach;
+
+    private bool DrawEcho(EchoData echo, Vector3 position, string casterViewID)
     {
-        Renderer_LineEcho? free = lineList.Find(static it => !it.IsActive);
-        if (free is null) lineList.Add(free = Renderer_LineEcho.Create($"LineEcho {lineList.Count:0000}", gameObject));
-        free.StartLine(position with { Y = 0 }, echo);
+        if (!IsInSight(position, echo.Reach)) return true;
+        if (Manager_Game.I.Characters[casterViewID] is { } caster) position = OnThisSide(caster.transform.Position, position);
+        FreeLine().StartLine(position with { Y = 0 }, echo);
         return true;
+    }
+
+    private bool DrawFootstep(IngameFootstepGenerationReceive it)
+    {
+        if (IsInSight(it.position)) footsteps.Add(it.position, it.angle, it.type);
+        return true;
+    }
+
+    /// <summary>A weapon may stick in a wall, and would be heard behind it.</summary>
+    private static Vector3 OnThisSide(Vector3 caster, Vector3 source)
+    {
+        const float Clearance = .05f;
+        Vector3 way = (source - caster) with { Y = 0 };
+        return Physics.Raycast(caster with { Y = 0 }, way, way.Length() + Clearance, Layer.Obstacle.ToLayerMask(), out RaycastHit wall)
+            ? wall.Point + wall.Normal * Clearance
+            : source;
+    }
+
+    /// <summary>When all are busy, the one that is nearly over goes.</summary>
+    private Renderer_LineEcho FreeLine()
+    {
+        Renderer_LineEcho? last = null;
+        foreach (Renderer_LineEcho it in lines)
+            if (!it.IsActive) return it;
+            else if (last is null || it.Lifetime < last.Lifetime) last = it;
+
+        if (last is not null && lines.Count >= EchoSettings.I.maxLineCount) return last;
+        lines.Add(Renderer_LineEcho.Create($"LineEcho {lines.Count:0000}", gameObject));
+        return lines[^1];
     }
 }

@@ -4,15 +4,8 @@ namespace Skirmora.Game.Match;
 public sealed class Renderer_Footstep : Component
 {
     private readonly EffectRenderer picture = new();
-    private readonly Footprint[] prints = new Footprint[EchoSettings.I.footSystem._maxFootCount];
+    private readonly Footprint[] prints = new Footprint[EchoSettings.I.maxFootCount];
     private int next, count;
-
-    public static Renderer_Footstep Create(GameObject parent)
-    {
-        var it = new Renderer_Footstep();
-        new GameObject("Footsteps", it, it.picture).Enter(parent);
-        return it;
-    }
 
     public void Add(Vector3 position, float angle, Foot foot)
     {
@@ -21,6 +14,8 @@ public sealed class Renderer_Footstep : Component
         count = Math.Min(count + 1, prints.Length);
     }
 
+    protected override void OnCreate() => gameObject.Add(picture);
+
     protected override void OnLateFrame()
     {
         EchoSettings settings = EchoSettings.I;
@@ -28,7 +23,7 @@ public sealed class Renderer_Footstep : Component
         for (int age = 1; age <= count; age++)
         {
             Footprint it = prints[(next - age + prints.Length) % prints.Length];
-            float rest = 1 - (float)(Time.Now - it.Time) / settings.footSystem.lifetime;
+            float rest = 1 - (float)(Time.Now - it.Time) / settings.footstepLifetime;
             if (rest <= 0)
             {
                 count = age - 1; // all others are older

@@ -9,11 +9,14 @@ public sealed class Renderer_LineEcho : Component
 {
     private const float Height = .03f;
 
+    /// <summary>Noises that reach further have a second, weaker front behind the first.</summary>
+    private const float Loud = 5, SecondFront = .6f, SecondStrength = .22f;
+
     private readonly EffectRenderer soft = new() { isBackground = true }, core = new();
     private readonly List<Echo_LineData> outline = [];
     private readonly List<LinePoint> line = [];
     private EchoData echo = null!;
-    private float age, radius;
+    private float age, radius, strength, frontStrength;
     private bool isOnWall;
 
     private Renderer_LineEcho() => IsActive = false;
@@ -33,7 +36,7 @@ public sealed class Renderer_LineEcho : Component
     }
 
     /// <summary>Seconds until nothing is left of it.</summary>
-    public float Lifetime => IsActive ? echo.lifetimeAtVoid + echo.lifetimeAtMax - age : 0;
+    public float Lifetime => IsActive ? echo.Lifetime - age : 0;
 
     /// <param name="time">Seconds for which it has been on its way already.</param>
     public void StartLine(Vector3 position, EchoData data, float time = 0)
@@ -41,25 +44,30 @@ public sealed class Renderer_LineEcho : Component
         (echo, age) = (data, time);
         transform.Position = position;
         soft.sortingOrder = core.sortingOrder = data.depth;
-        CharacterEcho.FindLines(position, data.Reach, outline);
+        bool tracesWalls = EchoSettings.I.echoMode == EchoMode.Line;
+        CharacterEcho.FindLines(position, data.Reach, tracesWalls ? Layer.Obstacle.ToLayerMask() : 0, outline);
         IsActive = true;
     }
-
-    /// <summary>Makes room for newer ones.</summary>
-    public void StopLine() => IsActive = false;
 
     protected override void OnLateFrame()
     {
         soft.Brush.Clear();
         core.Brush.Clear();
         age += Time.Delta;
-        if (Lifetime <= 0) IsActive = false;
-        else Draw();
+        if (Lifetime <= 0)
+        {
+            IsActive = false;
+            return;
+        }
+        float front = MathF.Min(age * echo.expandSpeed, echo.Reach);
+        DrawFront(front, 1);
+        if (echo.Reach > Loud && front > SecondFront && front < echo.Reach) DrawFront(front - SecondFront, SecondStrength);
     }
 
-    private void Draw()
+    private void DrawFront(float radius, float strength)
     {
-        radius = MathF.Min(age * echo.expandSpeed, echo.Reach);
+        (this.radius, this.strength) = (radius, strength);
+        frontStrength = 1 - MathF.Pow(radius / echo.Reach, 3);
         foreach (Echo_LineData it in outline)
         {
             Echo_LineData lit = it.Within(radius);
@@ -102,35 +110,34 @@ public sealed class Renderer_LineEcho : Component
         Add(place);
     }
 
-    private void Add(Vector2 place) => line.Add(new(new(place.X, Height, place.Y), isOnWall ? AfterglowAt(place) : 1));
+    private void Add(Vector2 place) =>
+        line.Add(new(new(place.X, Height, place.Y), isOnWall ? AfterglowAt(place) : frontStrength));
 
     /// <summary>Each part of a wall shines from the moment in which the sound has come there.</summary>
     private float AfterglowAt(Vector2 place)
     {
         float rest = 1 - (age - place.Length() / echo.expandSpeed) / echo.lifetimeAtMax;
-        return rest * rest;
+        return Math.Clamp(rest * rest, 0, 1);
     }
 
     private void EndLine()
     {
         Span<LinePoint> points = CollectionsMarshal.AsSpan(line);
-        Color color = echo.color, none = color.WithAlpha(0);
-        float lifeOfAll = Lifetime / (echo.lifetimeAtVoid + echo.lifetimeAtMax), wayOfFront = radius / echo.Reach;
-        float life = isOnWall ? lifeOfAll : 1 - wayOfFront * wayOfFront * wayOfFront;
-        float thickness = .5f + .5f * life;
-
-        soft.Brush.Fan(default, points, color.WithAlpha(.13f * lifeOfAll), radius);
+        if (strength == 1) soft.Brush.Fan(default, points, Light(.15f), radius);
+        float thickness = .5f + .5f * (1 - age / echo.Lifetime);
         if (isOnWall)
         {
-            soft.Brush.Band(points, .50f, color.WithAlpha(.42f), none, taper: .55f);
-            soft.Brush.Curtain(points, .8f, color.WithAlpha(.34f), taper: .35f);
-            core.Brush.Band(points, .070f * thickness, Color.Lerp(color, Color.White, .55f), color.WithAlpha(.9f));
+            soft.Brush.Band(points, .50f, Light(.42f), Light(0), taper: .55f);
+            soft.Brush.Curtain(points, .8f, Light(.34f), taper: .35f);
+            core.Brush.Band(points, .070f * thickness, Color.Lerp(Light(1), Color.White.WithAlpha(strength), .55f), Light(.9f));
         }
-        else if (life > 0)
+        else if (frontStrength > 0)
         {
-            soft.Brush.Band(points, .30f, color.WithAlpha(.24f * life), none);
-            core.Brush.Band(points, .036f * thickness, color.WithAlpha(.85f * life), color.WithAlpha(.3f * life));
+            soft.Brush.Band(points, .30f, Light(.24f), Light(0));
+            core.Brush.Band(points, .036f * thickness, Light(.85f), Light(.3f));
         }
         line.Clear();
     }
+
+    private Color Light(float alpha) => echo.color.WithAlpha(echo.color.A * strength * alpha);
 }

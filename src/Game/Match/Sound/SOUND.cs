@@ -99,9 +99,7 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
     /// <summary>Unless the listener follows somebody, the player hears from the middle of the picture.</summary>
     protected override void OnLateFrame()
     {
-        if (SoundListener.Instance is not { } listener || Camera.Main?.transform is not { } view) return;
-        Vector3 eye = view.Position, way = view.Forward;
-        listener.defaultPosition = way.Y < -0.1f ? eye - way * (eye.Y / way.Y) : eye;
+        if (SoundListener.Instance is { } listener && Camera.Main is { } camera) listener.defaultPosition = camera.Focus;
     }
 
     private static SoundClip? Clip(SoundManner manner) => Assets.Load<SoundClip>(manner.audioClipName);
