@@ -57,10 +57,10 @@ public static class Backdrops
     {
         const int Sides = 64;
         var rings = new EffectRenderer();
-        Span<Vector3> ring = stackalloc Vector3[Sides + 1];
+        Span<LinePoint> ring = stackalloc LinePoint[Sides + 1];
         foreach (float radius in (ReadOnlySpan<float>)[1.1f, 1.9f, 2.9f, 4.1f, 5.5f])
         {
-            for (int i = 0; i <= Sides; i++) ring[i] = Heading(i * 360f / Sides) * radius;
+            for (int i = 0; i <= Sides; i++) ring[i] = new(Heading(i * 360f / Sides) * radius);
             Color color = Palette.EchoOfZombie.WithAlpha(.95f - radius / 9);
             rings.Brush.Band(ring, .34f, color.WithAlpha(color.A * .22f), color.WithAlpha(0));
             rings.Brush.Band(ring, .035f, color, color.WithAlpha(0));
