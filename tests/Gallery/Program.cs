@@ -47,6 +47,7 @@ if (wanted is ["match", .. var names])
 }
 GameContent.Open();
 Assets.Open(typeof(Portraits));
+Controls.Bind(Input.Map);
 Template[] exhibits =
 [
     .. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name) || wanted.Contains(it.Name.Split('/')[0])),

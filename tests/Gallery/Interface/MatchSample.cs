@@ -1,3 +1,4 @@
+using Skirmora.Content;
 using Skirmora.Content.Arenas;
 using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
@@ -43,10 +44,10 @@ public static class MatchSample
         Stick(new TouchStick(), 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6"))).At(Anchors.BottomLeft, 50, 62),
         Stick(new TouchStick(), 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), "monkey-wrench")
             .At(Anchors.BottomRight, 72, 68),
-        Use("sprint", Theme.Amber, new(0, "", "", true)).At(Anchors.BottomRight, 237, 47),
-        Use("flashlight", Theme.Amber, new(.38f, "4", "", true)).At(Anchors.BottomRight, 247, 141),
-        Use("medicines", Theme.Gain, new(0, "", "2", true)).At(Anchors.BottomRight, 189, 221),
-        Use("radar-sweep", Theme.Amber, new(0, "", "", false), 58).At(Anchors.BottomRight, 93, 243));
+        Use(Controls.Skill, "sprint", Theme.Amber, new(0, "", "", true)).At(Anchors.BottomRight, 237, 47),
+        Use(Controls.RaceSkill, "flashlight", Theme.Amber, new(.38f, "4", "", true)).At(Anchors.BottomRight, 247, 141),
+        Use(Controls.BoughtSkill, "medicines", Theme.Gain, new(0, "", "2", true)).At(Anchors.BottomRight, 189, 221),
+        Use(Controls.Attack, "radar-sweep", Theme.Amber, new(0, "", "", false), 58).At(Anchors.BottomRight, 93, 243));
 
     private static GameObject Streets()
     {
@@ -82,8 +83,8 @@ public static class MatchSample
 
     private sealed record State(float Cooldown, string Seconds, string Charges, bool IsUsable);
 
-    private static GameObject Use(string icon, Color tint, State it, float size = 66) =>
-        SkillButton(new TouchButton(), tint, new(icon, it.Cooldown, it.Seconds, it.Charges, it.IsUsable), MenuActions.Confirm, size);
+    private static GameObject Use(string action, string icon, Color tint, State it, float size = 66) =>
+        SkillButton(new TouchButton(), tint, new(icon, it.Cooldown, it.Seconds, it.Charges, it.IsUsable), action, size);
 
 
     /// <summary>A moment of a fight, each figure with its plate over its head.</summary>
