@@ -29,7 +29,7 @@ public sealed class BotMatch : IClientScript
         while (colors.Count < players) colors.Add(Color.White);
 
         DataHub.Initialize();
-        PlayFabSession.Login();
+        _ = new PlayFabDirectedLogin(); // nobody is there to fill in a form
         while (!PlayFabSession.IsClientLoggedIn()) Loop.Step(1 / 60f);
         DataHub.Account.PlayActiveGameMode();
         while (Manager_Game.I.Characters.All.Count < players + pedestrians) Loop.Step(1);
