@@ -5,6 +5,7 @@ Dictionary<string, Action> subjects = new()
 {
     ["animation"] = AnimationBench.Run,
     ["characters"] = CharacterBench.Run,
+    ["drawing"] = DrawingBench.Run,
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
     ["interface"] = InterfaceBench.Run,
