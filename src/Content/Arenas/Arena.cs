@@ -21,6 +21,7 @@ internal static class Arena
             new GameObject("Scenery", [.. things]),
             new GameObject("Border",
                 Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90))),
+        Cameras.Following(size),
         new("Manager Game", new Manager_Game()),
         new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
     ];

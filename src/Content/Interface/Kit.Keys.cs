@@ -3,27 +3,28 @@ namespace Skirmora.Content.Interface;
 public static partial class Kit
 {
     /// <summary>The key for an action, on the device that the player used last. After a touch there is none.</summary>
-    public static GameObject Key(string action, float height = 20)
+    /// <param name="isBackwards">The key that pushes the other way: left or down.</param>
+    public static GameObject Key(string action, float height = 20, bool isBackwards = false)
     {
         Plate cap = Face(new(Theme.Text, Color.Hex("CFCBBF")), radius: 4);
         (cap.Lip, cap.LipColor) = (2, Theme.Ink);
-        return NewKey(action, height, cap, Theme.Ink);
+        return NewKey(new(action) { IsBackwards = isBackwards }, height, cap, Theme.Ink);
     }
 
     /// <summary>For keys on amber and gold.</summary>
     public static GameObject DarkKey(string action, float height = 20) =>
-        NewKey(action, height, Face(Theme.Ink.WithAlpha(.82f), radius: 4), Theme.Text);
+        NewKey(new(action), height, Face(Theme.Ink.WithAlpha(.82f), radius: 4), Theme.Text);
 
     /// <summary>A key with what it does.</summary>
     public static GameObject KeyHint(string action, string key) =>
         Row(Key(action), Text(key).In(Theme.Regular(14, Theme.Muted)));
 
-    private static GameObject NewKey(string action, float height, Plate cap, Color ink)
+    private static GameObject NewKey(KeyName key, float height, Plate cap, Color ink)
     {
         GameObject name = new GameObject(new Area { Grow = 1 }, new Label { HasTags = false })
             .In(Theme.Bold(height * .6f, ink)).Aligned(.5f);
         return new(
-            new Area { Size = new(0, height) }, new Row(), new KeyName(action),
+            new Area { Size = new(0, height) }, new Row(), key,
             new GameObject(new Area { Grow = 1 }, cap, new Row { Padding = new(height * .27f, 0, height * .27f, 0) }, name));
     }
 }
@@ -31,6 +32,8 @@ public static partial class Kit
 /// <summary>Writes the name of an action's key into the cap below it.</summary>
 public sealed class KeyName(string action) : Component
 {
+    public bool IsBackwards { get; init; }
+
     protected override void OnEnable()
     {
         Input.LastUsedChanged += Show;
@@ -51,9 +54,9 @@ public sealed class KeyName(string action) : Component
     private Control Find(ControllerKind device)
     {
         if (device is ControllerKind.Touch) return Control.None;
-        if (device is ControllerKind.Gamepad) return Input.Map.ControlFor(action, device);
-        Control key = Input.Map.ControlFor(action, ControllerKind.Keyboard);
-        return key != Control.None ? key : Input.Map.ControlFor(action, ControllerKind.Mouse);
+        if (device is ControllerKind.Gamepad) return Input.Map.ControlFor(action, device, IsBackwards);
+        Control key = Input.Map.ControlFor(action, ControllerKind.Keyboard, IsBackwards);
+        return key != Control.None ? key : Input.Map.ControlFor(action, ControllerKind.Mouse, IsBackwards);
     }
 
     private static string NameOf(Control control) => control switch
@@ -64,6 +67,8 @@ public sealed class KeyName(string action) : Component
         Control.PadRightShoulder => "RB",
         Control.PadLeftTrigger => "LT",
         Control.PadRightTrigger => "RT",
+        >= Control.LeftStickX and <= Control.LeftStickY => "LS",
+        >= Control.RightStickX and <= Control.RightStickTilt => "RS",
         >= Control.Digit0 and <= Control.Digit9 => control.ToString()[5..],
         >= Control.PadA and <= Control.PadSelect => control.ToString()[3..],
         _ => control.ToString(),

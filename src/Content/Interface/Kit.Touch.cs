@@ -15,7 +15,7 @@ public sealed record Skill(
 public static partial class Kit
 {
     /// <summary>An arc on its rim shows where it points.</summary>
-    public static GameObject Stick(TouchStick stick, float size, Gradient knobColor, string? icon = null)
+    public static GameObject Stick(TouchStick stick, float size, Gradient knobColor, Binding<string?>? icon = null)
     {
         float knobSize = size * .44f;
         var knob = new Area { Size = new(knobSize, knobSize) };
@@ -29,7 +29,7 @@ public static partial class Kit
             arc, stick, new StickArc { arc = arc, knob = knob },
             new GameObject(
                 knob, new Disc { Color = knobColor, Shadow = Depth(.4f, 5) }, new Disc { Color = White.WithAlpha(.5f), Ring = 1.5f },
-                Image(icon, knobSize * .62f).In(Theme.Ink)));
+                Image(icon ?? (string?)null, knobSize * .62f).In(Theme.Ink)));
     }
 
     /// <summary>A skill, with its key on the lower edge.</summary>

@@ -1,4 +1,5 @@
 using Skirmora.Content.Interface;
+using Skirmora.Content.Windows;
 
 namespace Skirmora.Content;
 
@@ -69,6 +70,7 @@ public static class Modes
         {
             (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], oneRound);
             (it.sessionPrefab, it.sceneLoaderPrefab) = (session, Cover.Match);
+            it.startingGameObjectsOnSessionStart = [Pads.Window];
             it.slot = new() { category = slots, slotTargets = Players };
             (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Anybody, OtherPlayers, OtherPlayers);
             (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Players, Players);

@@ -77,6 +77,20 @@ public sealed class Camera : Component
         return new(seen.X / seen.W / 2 + .5f, seen.Y / seen.W / 2 + .5f, distance);
     }
 
+    /// <summary>What a point of the picture shows at a certain height.</summary>
+    public Vector3 ViewportToWorld(Vector2 point, float height = 0)
+    {
+        Matrix4x4.Invert(View * Projection, out Matrix4x4 back);
+        Vector3 near = Unproject(0), way = Unproject(1) - near;
+        return near + way * ((height - near.Y) / way.Y);
+
+        Vector3 Unproject(float depth)
+        {
+            Vector4 it = Vector4.Transform(new Vector4(point.X * 2 - 1, point.Y * 2 - 1, depth, 1), back);
+            return new Vector3(it.X, it.Y, it.Z) / it.W;
+        }
+    }
+
     protected internal override void OnEnable()
     {
         int place = all.Count;

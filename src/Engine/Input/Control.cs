@@ -13,7 +13,7 @@ public enum Control
 
     MouseLeft, MouseRight, MouseMiddle,
 
-    /// <summary>From the point set in <see cref="Input.AimFrom"/> to the mouse; up is positive.</summary>
+    /// <summary>What <see cref="Input.MouseAim"/> says; up is positive.</summary>
     AimX, AimY,
 
     PadA, PadB, PadX, PadY, PadUp, PadDown, PadLeft, PadRight,

@@ -6,9 +6,6 @@ namespace Skirmora.Engine;
 /// </summary>
 public static class Input
 {
-    /// <summary>How far from its origin the mouse aims at full strength, in canvas units.</summary>
-    private const float AimReach = 120;
-
     private static readonly List<Controller> controllers = [];
     private static readonly List<Pointer> touches = [];
     private static string typing = "";
@@ -44,8 +41,11 @@ public static class Input
 
     public static event Action<ControllerKind>? LastUsedChanged;
 
-    /// <summary>Where the mouse aims from while its left button is down: usually the player's character on the canvas.</summary>
-    public static Vector2? AimFrom { get; set; }
+    /// <summary>
+    /// Where the mouse aims while its left button is down, by its place on the canvas; up is positive, and full strength is a
+    /// length of 1. Only the game knows from where the player looks.
+    /// </summary>
+    public static Func<Vector2, Vector2>? MouseAim { get; set; }
 
     public static Controller Connect(Controller controller)
     {
@@ -106,11 +106,11 @@ public static class Input
     private static void SampleMouse()
     {
         bool isFree = MousePointer is { IsDown: true, IsTaken: false };
-        Vector2 aim = isFree && AimFrom is { } from ? (MousePointer.OnCanvas - from) / AimReach : default;
+        Vector2 aim = isFree ? MouseAim?.Invoke(MousePointer.OnCanvas) ?? default : default;
         if (aim.LengthSquared() > 1) aim = Vector2.Normalize(aim);
         Mouse.Set(Control.MouseLeft, isFree ? 1 : 0);
         Mouse.Set(Control.AimX, aim.X);
-        Mouse.Set(Control.AimY, -aim.Y);
+        Mouse.Set(Control.AimY, aim.Y);
         if (MousePointer.WentDown) Use(ControllerKind.Mouse);
     }
 

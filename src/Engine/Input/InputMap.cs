@@ -30,10 +30,11 @@ public sealed class InputMap : Dictionary<string, Source[]>
     }
 
     /// <summary>The control that a hint should name for an action on a kind of device, or None.</summary>
-    public Control ControlFor(string action, ControllerKind device)
+    /// <param name="isBackwards">The one that pushes the other way: left or down.</param>
+    public Control ControlFor(string action, ControllerKind device, bool isBackwards = false)
     {
         foreach (Source source in this[action])
-            if (source.Element is null && KindOf(source.Control) == device) return source.Control;
+            if (source.Element is null && KindOf(source.Control) == device && source.Factor < 0 == isBackwards) return source.Control;
         return Control.None;
     }
 

@@ -84,7 +84,7 @@ public sealed class InputTests
     [Test]
     public void The_mouse_aims_at_the_world_but_not_through_a_button()
     {
-        Input.AimFrom = new(640, 360);
+        Input.MouseAim = static mouse => (mouse - new Vector2(640, 360)) / 120;
         screen.Open(new GameObject(new Area { Size = new(50, 50), Position = new(200, 0) }, new Plate(), new Button()));
 
         PointAt(new Vector2(840, 360));

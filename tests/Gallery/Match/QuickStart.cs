@@ -1,5 +1,4 @@
 using Skirmora.Content;
-using Skirmora.Content.Arenas;
 
 namespace Skirmora.Tests.Gallery.Match;
 
@@ -9,9 +8,6 @@ namespace Skirmora.Tests.Gallery.Match;
 /// </summary>
 public sealed class QuickStart : Component
 {
-    private GameObject view = null!;
-    private Vector3 offset;
-
     public static void Begin(params IEnumerable<string> names)
     {
         Engine.Profile.Use(Path.Combine(Path.GetTempPath(), "skirmora-gallery"));
@@ -27,21 +23,9 @@ public sealed class QuickStart : Component
         new GameObject("Quick Start", new QuickStart()).Enter().KeepAcrossScenes();
     }
 
-    protected override void OnCreate()
-    {
-        view = Cameras.Above(default).Enter();
-        view.KeepAcrossScenes();
-        offset = view.transform.Position;
-    }
-
     protected override void OnFrame()
     {
         if (Input.Keyboard.WentDown(Control.Escape)) DataHub.Account.ActiveGameMode.RequestExit();
         if (PlayFabSession.IsClientLoggedIn() && Scenes.Find<UISceneLoader>() is null) DataHub.Account.PlayActiveGameMode();
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (Manager_Game.I.Characters.MyCharacter is { } me) view.transform.Position = me.transform.Position + offset;
     }
 }

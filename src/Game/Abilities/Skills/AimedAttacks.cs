@@ -34,7 +34,12 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     protected override void OnButtonDown() { }
 
-    protected override void OnButton() => RaiseWeapon();
+    /// <summary>The last aim before the button goes up counts.</summary>
+    protected override void OnButton()
+    {
+        RaiseWeapon();
+        if (Animator is { ActionSwitch: true, ActionIndex: 0 }) TurnToAim();
+    }
 
     protected override void OnButtonUp()
     {
@@ -58,7 +63,6 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         base.OnUpdate();
         pause -= Time.Delta;
         if (IsReloading) Load();
-        if (Owner.Property.Identity.IsMyPlayer && Animator.IsInState("Attack")) TurnToAim();
     }
 
     protected sealed override void Hit(int index)
