@@ -30,9 +30,9 @@ public sealed class BotMatch : IClientScript
 
         DataHub.Initialize();
         _ = new PlayFabDirectedLogin(); // nobody is there to fill in a form
-        while (!PlayFabSession.IsClientLoggedIn()) Loop.Step(1 / 60f);
+        Until(PlayFabSession.IsClientLoggedIn);
         DataHub.Account.PlayActiveGameMode();
-        while (Manager_Game.I.Characters.All.Count < players + pedestrians) Loop.Step(1);
+        Until(() => Manager_Game.I.Characters.All.Count >= players + pedestrians);
 
         GameEvent.Subscribe<IngameCharacterDieReceiveComplete>(this, it => ++deaths > 0);
         GameEvent.Subscribe<IngameCharacterDamageReceiveComplete>(this, it => ++blows > 0);
@@ -56,6 +56,15 @@ public sealed class BotMatch : IClientScript
         "deaths" => deaths,
         _ => throw new ArgumentException(what),
     };
+
+    private void Until(Func<bool> condition)
+    {
+        for (int seconds = 0; !condition(); seconds++)
+        {
+            if (seconds > 120) throw new TimeoutException(string.Join('\n', errors));
+            Loop.Step(1);
+        }
+    }
 
     private void Look(CharacterControl it)
     {

@@ -5,6 +5,7 @@ using Skirmora.Game.Abilities;
 using Skirmora.Game.Data;
 using Skirmora.Game.Events;
 using Skirmora.Game.Match;
+using Skirmora.Game.Records;
 using Skirmora.Game.Services;
 using Skirmora.Tests.Game.Match;
 
@@ -21,6 +22,8 @@ public class FightTests
     [OneTimeTearDown]
     public void End()
     {
+        DataHub.Dispose();
+        Preferences.DeleteAll();
         Profile.Release();
         Directory.Delete(folder, recursive: true);
     }
@@ -37,6 +40,7 @@ public class FightTests
         scene.Step();
         enemy.Stats.InstantAdjustment(StatType.HP, 9);
         enemy.Health = enemy.MaxHealth;
+        enemy.Property.State.IsCinematic = true; // or it would not stand still for this
 
         int hits = 0;
         scene.Listen<IngameCharacterDamageReceive>(it => hits += player.ViewID == it.casterViewID ? 1 : 0);

@@ -19,7 +19,7 @@ public sealed class QuickStart : Component
             if (DataHub.Characters.Find(name) is { } character) DataHub.Account.SelectActiveCharacter(character);
             else if (DataHub.GameModes.Find(name) is { } mode) DataHub.Account.SelectActiveGameMode(mode);
             else Console.Error.WriteLine($"There is neither a character nor a mode {name}.");
-        PlayFabSession.Login();
+        _ = new PlayFabDirectedLogin(); // without the form
         new GameObject("Quick Start", new QuickStart()).Enter().KeepAcrossScenes();
     }
 

@@ -5,7 +5,8 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
 {
     private const float FocusDuration = 5;
 
-    private static readonly Vector3 Chest = new(0, 1, 0);
+    /// <summary>People point at bodies, not at feet.</summary>
+    private const float ChestHeight = 0.8f;
 
     private float focusTimer;
     private bool isAimed;
@@ -44,7 +45,9 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
 
     internal override void Initialize()
     {
-        if (Owner.Property.Identity.IsMyPlayer) targeter = Owner.data.targeter?.Instantiate().Need<Renderer_Targeter>();
+        if (!Owner.Property.Identity.IsMyPlayer) return;
+        targeter = Owner.data.targeter?.Instantiate().Need<Renderer_Targeter>();
+        Input.MouseAim = AimOf;
     }
 
     internal override void Update()
@@ -53,21 +56,26 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
             if (focusTimer > 0 && FocusedTarget.Exists() && FocusedTarget.IsAlive) focusTimer -= Time.Delta;
             else FocusedTarget = null;
 
-        if (!Owner.Property.Identity.IsMyPlayer) return;
-        UpdateTarget();
-        if (Camera.Main is { } camera) AimMouse(camera.WorldToViewport(Owner.transform.Position + Chest));
+        if (Owner.Property.Identity.IsMyPlayer) UpdateTarget();
     }
 
     internal override void Deinitialize()
     {
         if (targeter.Exists()) targeter.gameObject.Destroy();
         targeter = null;
+        if (Input.MouseAim == AimOf) Input.MouseAim = null;
     }
 
     internal override void Disable() => Deinitialize();
 
-    /// <summary>The mouse aims away from the character's place in the picture.</summary>
-    private static void AimMouse(Vector3 place) => Input.AimFrom = new Vector2(place.X, 1 - place.Y) * Screen.Canvas;
+    /// <summary>From the character to whatever the mouse points at, in metres.</summary>
+    private Vector2 AimOf(Vector2 mouse)
+    {
+        if (Camera.Main is not { } camera) return default;
+        Vector2 seen = mouse / Screen.Canvas;
+        Vector3 way = camera.ViewportToWorld(new(seen.X, 1 - seen.Y), ChestHeight) - Owner.transform.Position;
+        return new(way.X, -way.Z);
+    }
 
     private void UpdateTarget()
     {

@@ -48,7 +48,7 @@ public sealed class GameCameraMain : AbstractGameCameraSingleton<GameCameraMain>
     private Vector3 LeadOf(CharacterControl me)
     {
         if (!me.IsAlive) return default;
-        Vector2 aim = Sticks.Aim;
+        Vector2 aim = RewiredInputController.Aim;
         if (aim != default) return new Vector3(aim.X, 0, -aim.Y) * leadOfAim;
         return me.transform.Forward * (me.Components.Animator.Speed * leadOfSteps);
     }

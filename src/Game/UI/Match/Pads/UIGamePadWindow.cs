@@ -26,26 +26,4 @@ public sealed class UIGamePadWindow : AbstractUICanvas<UIGamePadWindow, OpenGame
         Control = now;
         return true;
     }
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        Input.MouseAim = Aim;
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        Input.MouseAim = null;
-    }
-
-    /// <summary>From the character to whatever stands under the mouse. People point at bodies, not at feet.</summary>
-    private Vector2 Aim(Vector2 mouse)
-    {
-        const float ChestHeight = 0.8f;
-        if (!Control.Exists() || Camera.Main is not { } camera) return default;
-        Vector2 place = mouse / Screen.Canvas;
-        Vector3 way = camera.ViewportToWorld(new(place.X, 1 - place.Y), ChestHeight) - Control.transform.Position;
-        return new(way.X, -way.Z);
-    }
 }
