@@ -38,6 +38,7 @@ public class FightTests
         CharacterData other = who.profile.race.IsHumanRace ? Cast.Brute : Cast.Slugger;
         CharacterControl enemy = scene.SpawnBot(other, at: new(0, 0, 6.4f));
         scene.Step();
+        enemy.Components.NodeCanvas.Enabled = false;
         enemy.Stats.InstantAdjustment(StatType.HP, 9);
         enemy.Health = enemy.MaxHealth;
         enemy.Property.State.IsCinematic = true; // or it would not stand still for this

@@ -1,3 +1,4 @@
+using Skirmora.Content.Effects;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -12,6 +13,12 @@ public static partial class Cast
         {
             (it.isAutoTargeting, it.unusableStates) = (true, CharacterState.Stun);
             fill(it);
+            it.rendering.area = it switch
+            {
+                ActiveAttackRangeSkillData shot => AimAreas.Lane(shot.distance),
+                ActiveAttackShellSkillData blast => AimAreas.Sector(blast.distance, blast.angle),
+                _ => null,
+            };
         });
 
     /// <summary>A weapon that strikes once: all that stands before the character.</summary>

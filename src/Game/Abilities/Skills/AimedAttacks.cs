@@ -3,6 +3,7 @@ namespace Skirmora.Game.Abilities;
 /// <summary>Holding the button raises the weapon and aims, letting go shoots.</summary>
 public abstract class AimedAttack<TData> : SkillActive<TData> where TData : AimedAttackSkillData
 {
+    private GameObject? area;
     private float pause, reloadTimer;
     private int shots;
 
@@ -11,6 +12,9 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         base.Reset();
         if (IsAiming) Animator.Animator.CrossFade("Idle", 0.05f); // or it would shoot
     }
+
+    /// <summary>The weapon is at the shoulder.</summary>
+    public bool IsAiming => Animator.Animator.GetState().Name == "Attack_Prepare";
 
     protected override int? Clip => 0;
 
@@ -21,16 +25,16 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     protected bool IsBot => Owner.Property.Identity.IsBot;
 
-    /// <summary>The weapon is at the shoulder.</summary>
-    public bool IsAiming => Animator.Animator.GetState().Name == "Attack_Prepare";
-
     private bool IsReloading => IsBot && shots >= Data.aiRecoil.reload_stack;
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
         Animator.AttackIndex = 1;
+        if (Owner.Property.Identity.IsMyPlayer && Data.rendering.area is { } picture) ShowArea(picture);
     }
+
+    protected override void OnDeinitialize() => area?.Destroy();
 
     protected override void OnButtonDown() { }
 
@@ -77,6 +81,16 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     /// <summary>The next shot may already be on its way.</summary>
     protected override void Exit() { }
+
+    private void ShowArea(Brush picture)
+    {
+        var sprite = new SpriteRenderer { picture = picture, color = Color.White.WithAlpha(0), blend = Blend.Add };
+        area = new GameObject("Area Sprite", sprite, new AimArea { picture = sprite, isAiming = () => IsAiming })
+        {
+            Layer = (int)Layer.TransparentFX,
+        };
+        area.Enter(Owner.gameObject);
+    }
 
     private void RaiseWeapon()
     {

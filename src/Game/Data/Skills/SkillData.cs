@@ -87,8 +87,8 @@ public sealed class SkillDecorationData
 
 public sealed class SkillRenderingData
 {
-    /// <summary>Shows the local player where it will strike.</summary>
-    public string? area;
+    /// <summary>Shows the local player where it will strike: on the floor, ahead of the character along z.</summary>
+    public Brush? area;
     public Template? startParticle, middleParticle, endParticle;
 }
 
