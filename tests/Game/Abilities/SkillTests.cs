@@ -163,6 +163,17 @@ public sealed class SkillTests
         Assert.That(slugger.transform.Position.Z, Is.LessThan(-1), "and leaves its character free to walk");
     }
 
+    [Test]
+    public void A_blow_may_end_the_match_and_with_it_the_skill()
+    {
+        CharacterControl first = Enemy(0, 2), second = Enemy(0, -2);
+        scene.Listen<IngameCharacterKillReceiveComplete>(_ => GameEvent.Broadcast(new IngameCharacterExit(State.Cheering)));
+        Give(CharacterAnimators.Chief, new ActiveSlamSkillData { Name = "Slam", factor = 2, range = 3 });
+        Use();
+
+        Assert.That((first.Health, second.Health, slugger.State), Is.EqualTo((0, 150, State.Cheering)));
+    }
+
     private CharacterControl Enemy(float x, float z)
     {
         CharacterControl it = scene.SpawnBot(TestCast.Biter, at: new(x, 0, z));

@@ -57,6 +57,38 @@ public sealed class DuelTests
             Assert.That((client.Ask<string>("me")[..4], client.Ask<string>("other")[..4]), Is.EqualTo(("Dead", "Dead")));
     }
 
+    [Test]
+    public void A_blow_is_played_on_both_sides_and_hurts_once()
+    {
+        Both("arm");
+        ada.Ask<object>("hold attack");
+        Step(0.1f);
+        ada.Ask<object>("release attack");
+        Step(1);
+
+        const string hurt = "Alive 52/150, 0 kills"; // 2 have healed
+        Assert.That((ada.Ask<string>("other"), ben.Ask<string>("me")), Is.EqualTo((hurt, hurt)));
+    }
+
+    [Test]
+    public void Everybody_may_rid_themselves_of_what_others_have_put_on_them()
+    {
+        Both("know silence");
+        ada.Ask<object>("silence");
+        Step(0.5f);
+        Assert.That((ada.Ask<string>("silenced"), ben.Ask<string>("silenced")), Is.EqualTo(("False True", "True False")));
+
+        ben.Ask<object>("cleanse");
+        Step(0.5f);
+        Assert.That((ada.Ask<string>("silenced"), ben.Ask<string>("silenced")), Is.EqualTo(("False False", "False False")));
+    }
+
+    private void Both(string what)
+    {
+        ada.Ask<object>(what);
+        ben.Ask<object>(what);
+    }
+
     private void Step(float seconds)
     {
         for (; seconds > 0; seconds -= 1 / 60f)

@@ -1,4 +1,5 @@
 using Skirmora.Online;
+using Skirmora.Tests.Game.Abilities;
 using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Game.Match;
@@ -36,7 +37,14 @@ public sealed class Fighter : IClientScript
 
     public object? Ask(string what) => what switch
     {
-        "strike" => Strike(),
+        "strike" => Do(() => CharacterInteract.SendDamage(Me, Other.ViewID, Damage.Editor, 1000)),
+        "arm" => Do(() => { Me.Arm(); Other.Arm(); }),
+        "hold attack" => Do(() => scene.Hold(TestAbilities.Attack)),
+        "release attack" => Do(() => scene.Release(TestAbilities.Attack)),
+        "silence" => Do(() => Me.Charm(Other, Silence)),
+        "know silence" => Do(() => TestAbilities.Known(Silence)),
+        "cleanse" => Do(Me.Charms.RequestCleanse),
+        "silenced" => $"{Me.Property.State.IsSilent} {Other.Property.State.IsSilent}",
         "heard" => string.Join(' ', heard),
         "me" => Describe(Me),
         "other" => Describe(Other),
@@ -44,9 +52,11 @@ public sealed class Fighter : IClientScript
         _ => throw new ArgumentException(what),
     };
 
-    private static object? Strike()
+    private static SilenceCharmData Silence => new() { duration = 9, category = CharmSettings.I.categoryForNegativeCharm };
+
+    private static object? Do(Action act)
     {
-        CharacterInteract.SendDamage(Me, Other.ViewID, Damage.Editor, 1000);
+        act();
         return null;
     }
 
