@@ -33,7 +33,7 @@ public static class Cameras
         camera.Add(new GameCameraNode_SceneObjects());
         return new("Camera Rig",
             new GameCameraMain { reach = Vector2.Max(default, arena / 2 - new Vector2(SideMargin, BackMargin)) },
-            new Animator { Controller = moves }, camera);
+            new Animator { Controller = moves }, new GameObject("Jolt", new CameraJolt(), camera));
     }
 
     /// <summary>

@@ -24,7 +24,7 @@ public static class CharacterModel
             new CapsuleCollider { center = new(0, Height / 2, 0), height = Height, radius = Radius },
             new GameObject("Appearance",
                 new Animator { Controller = data.profile.race.IsHumanRace ? Appearance.OfHuman : Appearance.OfZombie },
-                new CharacterRendererHelper(),
+                new CharacterRendererHelper(), new CharacterWeight(),
                 new FigureRenderer { figure = figure, animator = animator }));
         it.SetLayer(Layer.Humanoid);
         return it;

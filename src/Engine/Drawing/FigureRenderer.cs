@@ -21,6 +21,7 @@ public sealed class FigureRenderer : Renderer
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.BoneCount];
     private Pose pose;
     private (MotionBlend motion, float recoil) shown = (default, -1);
+    private double heldUntil;
 
     public FigureRenderer() => materials = [Material.Lit, Material.Shadow];
 
@@ -35,7 +36,7 @@ public sealed class FigureRenderer : Renderer
         get
         {
             (MotionBlend motion, float) now = (animator?.GetMotion() ?? default, recoil);
-            if (now == shown) return bones;
+            if (now == shown || Time.Now < heldUntil) return bones;
 
             shown = now;
             if (animator is not null) pose = now.motion.Pose;
@@ -43,6 +44,9 @@ public sealed class FigureRenderer : Renderer
             return bones;
         }
     }
+
+    /// <summary>It stands still for so many seconds, while its animator goes on: an instant of this makes a blow heavy.</summary>
+    public void Hold(float seconds) => heldUntil = Time.Now + seconds;
 
     public void Strike(in Pose newPose)
     {

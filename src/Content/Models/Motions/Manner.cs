@@ -52,9 +52,9 @@ public sealed record Manner(Carry Carry, Motion Attack, SkillMove Skill)
         foreach (AnimatorState free in whileFree)
             free.To(strike, isActing & action.Is(0), blend: .05f).To(skill, isActing & action.Is(1), blend: .05f)
                 .To(charge, isActing & action.Is(2)).To(roar, isActing & action.Is(3));
-        idle.To(run, speed > .6f).To(walk, speed > 0);
+        idle.To(run, speed > .6f, blend: .06f).To(walk, speed > 0, blend: .06f); // a key press is felt at once
         walk.To(run, speed > .6f).To(idle, speed <= 0);
-        run.To(idle, speed <= 0).To(walk, speed <= .6f);
+        run.To(idle, speed <= 0, blend: .09f).To(walk, speed <= .6f);
         foreach (AnimatorState busy in (ReadOnlySpan<AnimatorState>)[attack, skill, roar]) busy.Then(idle);
         charge.To(idle, !isActing);
         if (whileFree is [.., { Name: "Reload" } reload])

@@ -5,6 +5,9 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
 {
     private const float TurnSpeed = 8;
 
+    /// <summary>Between two characters, and how fast whoever is nearer gives way, in metres a second.</summary>
+    private const float Room = 0.75f, Yielding = 2.5f;
+
     public NavigationAgent Agent => field ??= gameObject.Need<NavigationAgent>();
 
     public bool IsValid => Agent.IsOnNavMesh;
@@ -20,12 +23,30 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
 
     protected override void OnFrame()
     {
-        if (Property.Identity.IsMyPlayer || !Control.IsMine || !Control.IsAlive) return;
+        if (!Control.IsMine || !Control.IsAlive) return;
+        if (Components.Animator.OnAnimatorMoveDelegate is null) MakeRoom();
+        if (Property.Identity.IsMyPlayer) return;
         if (!Components.Animator.IsInState("Move")) return; // nobody turns in the middle of a blow
 
         Vector3 way = Agent.SteeringTarget - transform.Position;
         if (way.LengthSquared() <= Agent.Radius * Agent.Radius) return;
         Quaternion ahead = Transform.Turned(MathF.Atan2(way.X, way.Z) / Space.Radians);
         transform.Rotation = Quaternion.Slerp(transform.Rotation, ahead, MathF.Min(Time.Delta * TurnSpeed, 1));
+    }
+
+    /// <summary>Nobody stands in somebody else. Each client moves its own characters, and only out of the way.</summary>
+    private void MakeRoom()
+    {
+        Vector3 here = transform.Position, step = default;
+        IReadOnlyList<CharacterControl> all = Manager_Game.I.Characters.All;
+        for (int i = 0; i < all.Count; i++) // every frame, so without an enumerator
+        {
+            CharacterControl it = all[i];
+            Vector3 away = here - it.transform.Position;
+            float distance = away.Length();
+            if (distance >= Room || distance < 0.01f || it == Control || !it.IsAlive) continue;
+            step += away / distance * MathF.Min((Room - distance) / 2, Yielding * Time.Delta);
+        }
+        if (step != default) Agent.NextPosition = here + step;
     }
 }
