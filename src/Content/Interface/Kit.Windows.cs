@@ -7,7 +7,7 @@ public static partial class Kit
     /// <c>Window(new UIShopWindow(), Title("Shop.Title"), …)</c>
     /// </summary>
     public static GameObject Window(AbstractUICanvas window, params ReadOnlySpan<EngineObject> parts) =>
-        Screen(window, Panel(parts).Padded(Theme.WindowPadding).Spaced(16).At(Anchors.Middle).Passes(Passage.SmallWindow));
+        Screen(window, Panel(parts).In(Theme.Window).Padded(Theme.WindowPadding).Spaced(16).At(Anchors.Middle).Passes(Passage.SmallWindow));
 
     /// <summary>A window that takes the whole screen; each part stands where its own anchors say.</summary>
     public static GameObject Screen(AbstractUICanvas window, params ReadOnlySpan<EngineObject> parts) =>

@@ -37,6 +37,7 @@ public static class Theme
 
     // Faces, from top to bottom
     public static readonly Gradient Panel = Of("1D242F", "13181F", .97f), Raised = Of("303B4B", "252E3B");
+    public static readonly Gradient Window = Of("222A36", "171D26"); // over another one, whose texts must not shine through
     public static readonly Gradient Tooltip = Of("2A3543", "1C242F", .97f), Edge = Of("3D495A", "2A3340");
     public static readonly Gradient Inset = new(Ink.WithAlpha(.72f), Ink.WithAlpha(.5f));
     public static readonly Gradient AmberFace = Of("FFC873", "FFA62E"), GoldFace = Of("FFE08A", "FFC53D");

@@ -30,18 +30,18 @@ public static class AccountPages
                     Button("Account.Rename", Actions.OpenAccountNickname, ButtonStyle.Primary).First(),
                     Button("Account.CopyKey", Actions.CopyLoginKey),
                     Text("Account.CopyKey.Note").In(Theme.Note with { Fit = TextFit.Wrap })).Spaced(14).Sized(440, 0),
-                Column([.. DataHub.Races.Select(Deeds)]).Spaced(20).Sized(440, 0)).Spaced(24).At(Anchors.Middle, 0, 34).Sized(0, 540).Passes(Passage.Window));
+                Column([.. DataHub.Races.Select(Deeds)]).Spaced(20).Sized(440, 0)).Spaced(24).At(Anchors.Middle, 0, 34).Sized(0, 440).Passes(Passage.Window));
     });
 
     public static readonly Template Nickname = new("Nickname", () =>
     {
-        GameObject field = TextField(DataHub.Account.Nickname, _ => { }, "Account.Nickname", LongestName).Sized(0, 46);
+        GameObject field = TextField(DataHub.Account.Nickname, _ => { }, "Account.Nickname", LongestName);
         field.Need<InputField>().Submitted += Actions.Rename;
         return Kit.Window(
             new UIAccountNicknameWindow(),
             Title("Account.Rename"),
             Text("Account.Rename.Note").In(Theme.Running),
-            field.First(),
+            field.First().Sized(400, 46),
             Row(
                 Button("Account.AnotherName", new MenuAction(_ => field.Need<InputField>().Text = NewName())).Grow(),
                 Button("Window.Done", new MenuAction(_ => Actions.Rename(field.Need<InputField>().Text)), ButtonStyle.Primary).Grow())

@@ -8,7 +8,7 @@ public static class CharacterPage
 {
     public static GameObject Create(Bound<CharacterInstance> it) => Panel(
         it,
-        Row(Portrait(it).Grow(), Column(Head(it), Stats(it), Skills(it)).Spaced(10).Aligned(0, 0).Sized(276, 0)).Grow(),
+        Row(Portrait(it).Grow(), Column(Head(it), Stats(it), Skills(it)).Spaced(14).Aligned(0, 0).Sized(276, 0)).Grow(),
         Divider(),
         Row(Level(it).Sized(136, 0), When(it.To(who => who.IsUnlocked ? null : who.Data), Main(it)).Grow()).Sized(0, 54),
         Row(
@@ -26,11 +26,11 @@ public static class CharacterPage
         Row(
             Text("Character.Rank", it.To(who => who.Rank)).In(Theme.Bold(15, Theme.Gold)).Grow(),
             Text("Number.OfRequired", it.To(who => who.Score), it.To(who => who.ScoreRequiredMax)).In(Theme.Note)),
-        Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4)).Spaced(3);
+        Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4)).Spaced(5);
 
     public static GameObject Stats(Bound<CharacterInstance> it) => Column(
         Stat(it, Numbers.Health, stats => stats.Hp), Stat(it, Numbers.Power, stats => stats.Pow),
-        Stat(it, Numbers.Dexterity, stats => stats.Dex), Stat(it, Numbers.Speed, stats => stats.Spd)).Spaced(8);
+        Stat(it, Numbers.Dexterity, stats => stats.Dex), Stat(it, Numbers.Speed, stats => stats.Spd)).Spaced(11);
 
     public static GameObject Portrait(Bound<CharacterInstance> it) => Layers(
         SoundRings(.5f, .45f, 230, Theme.Amber.WithAlpha(.16f)),
@@ -76,7 +76,7 @@ public static class CharacterPage
         ShopItemInstance offer = DataHub.ShopItems.Get(Shop.Invitations[locked]);
         return Row(
             new Bound<ShopItemInstance>(offer),
-            Button(ButtonStyle.Pay, Actions.Buy, Text("Character.Invite", NameOf(it)).In(Theme.Bold(17)), Parts.Price(offer))
+            Button(ButtonStyle.Pay, Actions.Buy, Text("Character.Invite", NameOf(it)).In(Theme.Bold(17)), Parts.Price(offer, Theme.Ink).Padded(new(8, 0, 0, 0)))
                 .Grow().Sized(0, 54)).Grow();
     };
 

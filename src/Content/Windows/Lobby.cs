@@ -24,7 +24,7 @@ public static class Lobby
                 Way("family-tree", "Lobby.Talents", Talents(hero), Actions.UnderConstruction, ""))
                 .Spaced(12).At(Anchors.TopLeft, 24, 104),
             Stage(205).At(Anchors.Middle, -20, 196),
-            When(hero.To(it => it.Data), who => Parts.Figure(who!, 1.78f, yaw: 17, Studio.ShowingTools).Sized(452, 490))
+            When(hero.To(it => it.Data), who => Parts.Figure(who!, 1.78f, yaw: 17).Sized(452, 490))
                 .At(Anchors.Middle, -20, -9),
             IconButton("back", Actions.PreviousCharacter).Sized(44, 52).At(Anchors.Middle, -246, -12),
             IconButton("next", Actions.NextCharacter).Sized(44, 52).At(Anchors.Middle, 206, -12),

@@ -15,8 +15,8 @@ public static class Parts
 
     /// <summary>Somebody who stands there and breathes.</summary>
     /// <param name="height">How many metres are seen.</param>
-    public static GameObject Figure(CharacterData who, float height, float yaw, Pose gesture = default) =>
-        Kit.Figure(Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height, gesture);
+    public static GameObject Figure(CharacterData who, float height, float yaw) => Kit.Figure(
+        Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height, who == Cast.Pip ? Studio.ShowingTools : default);
 
     public static GameObject RaceName(Bound<CharacterInstance> it) => When(it.To(who => who.Data.profile.race), race =>
         Text(race!.nameKey).In(Theme.Capitals with { Color = Theme.Race(race.IsHumanRace) }));
@@ -39,19 +39,21 @@ public static class Parts
         Icon("upgrade", 22), Text("Lobby.LevelUp").In(Theme.Bold(17)),
         While(it.To(who => !who.IsMaximumLevel), Price(
             it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance,
-            it.To(who => who.LevelUpCurrencyInstance.CanPay(who.LevelUpCurrencyAmount)))))
+            it.To(who => who.LevelUpCurrencyInstance.CanPay(who.LevelUpCurrencyAmount)),
+            style == ButtonStyle.Pay ? Theme.Ink : Theme.Gold).Padded(new(8, 0, 0, 0))))
         .OnlyIf(it.To(who => who.IsLevelUpPurchasable));
 
-    public static GameObject Price(ShopItemInstance it) => Price(it.PriceValue, it.PriceCurrency!, it.To(offer => offer.IsPurchasable));
+    public static GameObject Price(ShopItemInstance it, Color color) =>
+        Price(it.PriceValue, it.PriceCurrency!, it.To(offer => offer.IsPurchasable), color);
 
-    /// <summary>In red while the player can't pay it, or else in the colour of what it stands on.</summary>
-    private static GameObject Price(Binding<int> amount, CurrencyInstance wallet, Binding<bool> canPay)
+    /// <summary>In red while the player can't pay it.</summary>
+    private static GameObject Price(Binding<int> amount, CurrencyInstance wallet, Binding<bool> canPay, Color color)
     {
         CurrencyDecorationData look = wallet.Data.decoration;
         var format = new CombinedBinding<string?>(() => canPay.Value ? "Number.Value" : look.priceFormatKey, canPay);
         return Row(
-            Icon(look.iconSprite!, 18), Localized(format, amount, look.ColorContext.disabled.face.ToHtml()).In(Theme.Bold(17)))
-            .Padded(new(8, 0, 0, 0));
+            Icon(look.iconSprite!, 18).In(color),
+            Localized(format, amount, look.ColorContext.disabled.face.ToHtml()).In(Theme.Bold(17, color)));
     }
 
     private static GameObject Wallet(CurrencyData money, float height) => Kit.Wallet(

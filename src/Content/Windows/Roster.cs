@@ -53,5 +53,5 @@ public static class Roster
         Bar(it.To(it => it.RankPercent), isHuman ? Theme.HumanBar : Theme.ZombieBar).Sized(0, 8)).Spaced(3).Grow();
 
     private static GameObject Invitation(CharacterData who) =>
-        Row(Parts.Price(DataHub.ShopItems.Get(Shop.Invitations[who]))).Aligned(.5f).Grow();
+        Row(Parts.Price(DataHub.ShopItems.Get(Shop.Invitations[who]), Theme.Gold)).Aligned(.5f).Grow();
 }
