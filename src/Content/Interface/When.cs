@@ -10,21 +10,18 @@ public static partial class Kit
 
     /// <summary>A part that a narrow window leaves out.</summary>
     public static GameObject WhenWide(float canvasWidth, GameObject part) =>
-        new(new Area(), new Row(), new Wideness { least = canvasWidth }, part);
+        new(new Area(), new Row(), new Wideness { least = canvasWidth, part = part }, part);
 }
 
-/// <summary>Shows its children only while the canvas is wide enough.</summary>
+/// <summary>Shows a part only while the canvas is wide enough.</summary>
 public sealed class Wideness : Component
 {
     public required float least;
+    public required GameObject part;
 
     protected override void OnEnable() => OnFrame();
 
-    protected override void OnFrame()
-    {
-        bool isWide = Screen.Canvas.X >= least;
-        foreach (GameObject it in gameObject.Children) it.SetActive(isWide);
-    }
+    protected override void OnFrame() => part.SetActive(Screen.Canvas.X >= least);
 }
 
 /// <summary>Builds its only child anew whenever the value changes.</summary>

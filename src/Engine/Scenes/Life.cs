@@ -158,8 +158,8 @@ internal static class Life
     private static void Subscribe(Component it)
     {
         if (!it.IsLive) return;
-        if (it.Hooks.HasFlag(Hooks.PhysicsStep)) PhysicsSteps.Add(it);
-        if (it.Hooks.HasFlag(Hooks.Frame)) Frames.Add(it);
-        if (it.Hooks.HasFlag(Hooks.LateFrame)) LateFrames.Add(it);
+        if ((it.Hooks & Hooks.PhysicsStep) != 0) PhysicsSteps.Add(it);
+        if ((it.Hooks & Hooks.Frame) != 0) Frames.Add(it);
+        if ((it.Hooks & Hooks.LateFrame) != 0) LateFrames.Add(it);
     }
 }

@@ -1,0 +1,121 @@
+using Skirmora.Content;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Content.Menus;
+
+/// <summary>
+/// Somebody in front of the whole game, from its start on, who has nothing but a mouse, a keyboard or a gamepad, and
+/// presses what shows a certain text or picture.
+/// </summary>
+public sealed class MenuPlayer : IClientScript
+{
+    private const int MostSteps = 60;
+
+    private readonly Controller device;
+    private readonly (Control left, Control right, Control up, Control down, Control confirm, Control back) keys;
+
+    public MenuPlayer(string folder, string device)
+    {
+        Profile.Use(folder);
+        GameContent.Open();
+        Localization.Language = SystemLanguage.English;
+        this.device = device switch
+        {
+            "mouse" => Input.Mouse,
+            "keyboard" => Input.Keyboard,
+            _ => Input.Connect(new(ControllerKind.Gamepad, device)),
+        };
+        keys = device == "keyboard"
+            ? (Control.Left, Control.Right, Control.Up, Control.Down, Control.Enter, Control.Escape)
+            : (Control.PadLeft, Control.PadRight, Control.PadUp, Control.PadDown, Control.PadA, Control.PadB);
+        Scenes.Load(0);
+        Step(1);
+    }
+
+    private static Canvas Window => EventSystem.Window ?? throw new InvalidOperationException("No window is open.");
+
+    /// <summary>What kind of window it is, and whose.</summary>
+    private static string Here => Window.gameObject.Get<AbstractUICanvas>()?.GetType().Name ?? Window.Name;
+
+    private static IEnumerable<string> Texts =>
+        Canvas.All.SelectMany(it => it.gameObject.AllBelow<Label>()).Select(it => it.Text);
+
+    public void Step(float seconds) => Loop.Step(seconds);
+
+    public object? Ask(string what)
+    {
+        string[] words = what.Split(' ', 2);
+        switch (words[0])
+        {
+            case "press": Press(words[1]); break;
+            case "back" when device == Input.Mouse: Press("back"); break;
+            case "back": Tap(keys.back); break;
+            case "reads": return Texts.Contains(words[1]);
+            case "garbage": return MeasureGarbage();
+            case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;
+            case "master": TestGifts.TestCharacterLevel(DataHub.Account.ActiveCharacter); break;
+            case "close": Application.Close(); break;
+            default: throw new ArgumentException(what);
+        }
+        Step(.8f);
+        return Here;
+    }
+
+    private void Press(string sign)
+    {
+        Selectable control = Find(sign);
+        if (device == Input.Mouse)
+        {
+            Input.MousePointer.OnCanvas = MiddleOf(control);
+            Step(.1f);
+            Input.MousePointer.Press();
+            Step(.1f);
+            Input.MousePointer.Press(false);
+            Step(.1f);
+            return;
+        }
+        MoveTo(control);
+        Tap(keys.confirm);
+    }
+
+    private static Selectable Find(string sign) => Window.gameObject.AllBelow<Selectable>()
+        .Where(it => it.gameObject.AllBelow<Label>().Any(label => label.Text == sign)
+            || it.gameObject.AllBelow<Image>().Any(image => image.Sprite == sign))
+        .MinBy(it => it.Area.Rect.Width * it.Area.Rect.Height)
+        ?? throw new InvalidOperationException($"Nothing on {Here} says {sign}: {string.Join(", ", Texts)}");
+
+    /// <summary>As people do it: towards it, and where that leads nowhere, the other way round.</summary>
+    private void MoveTo(Selectable goal)
+    {
+        HashSet<(Selectable?, Control)> tried = [];
+        for (int i = 0; i < MostSteps && Window.Focus != goal; i++)
+        {
+            Vector2 way = MiddleOf(goal) - (Window.Focus is { } from ? MiddleOf(from) : default);
+            Control across = way.X > 0 ? keys.right : keys.left, along = way.Y > 0 ? keys.down : keys.up;
+            Control[] wishes = MathF.Abs(way.X) > MathF.Abs(way.Y) ? [across, along] : [along, across];
+            Control next = wishes.Concat([keys.right, keys.left, keys.up, keys.down])
+                .FirstOrDefault(key => tried.Add((Window.Focus, key)));
+            if (next == Control.None) break;
+            Tap(next);
+        }
+        if (Window.Focus != goal) throw new InvalidOperationException($"No key leads to {goal} on {Here}.");
+    }
+
+    private void Tap(Control key)
+    {
+        device.Set(key, 1);
+        Step(.05f);
+        device.Set(key, 0);
+        Step(.05f);
+    }
+
+    private static long MeasureGarbage()
+    {
+        Loop.Step(2); // everything has come to rest
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Loop.Step(2);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
+    private static Vector2 MiddleOf(Selectable it) => Vector2.Transform(it.Area.Rect.Middle, it.Area.Matrix);
+}

@@ -1,0 +1,75 @@
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Content.Menus;
+
+/// <summary>The real game from its start on, without a picture.</summary>
+public sealed class MenuTests
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+
+    private int starts;
+
+    [OneTimeTearDown]
+    public void End() => Directory.Delete(folder, recursive: true);
+
+    [Test]
+    public void Every_window_works_with_any_device([Values("mouse", "keyboard", "gamepad")] string device)
+    {
+        using Client player = Begin(device);
+        foreach ((string action, string window) in ((string, string)[])
+            [
+                ("press Let's go", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
+                ("press Characters", "UIRosterWindow"), ("press Slugger", "UIRosterWindow"), ("press baseball-bat", "UISkillWindow"),
+                ("press Close", "UIRosterWindow"), ("press Play as Slugger", "UILobbyWindow"),
+                ("press Slugger", "UICharacterWindow"), ("press Bat", "UISkillWindow"), ("press Close", "UICharacterWindow"),
+                ("back", "UILobbyWindow"),
+                ("press Game mode", "UIGameModeWindow"), ("back", "UILobbyWindow"),
+                ("press gears", "UISettingsWindow"), ("press English", "UISettingsWindow"), ("press 한국어", "UISettingsWindow"),
+                ("press Done", "UILobbyWindow"),
+                ("press Ranked score 0", "UICharacterWindow"), ("back", "UILobbyWindow"),
+                ("press Talents", "UILobbyWindow"), ("press Milestones", "UILobbyWindow"),
+            ])
+            Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
+        player.Ask<string>("close");
+    }
+
+    [Test]
+    public void A_new_level_is_paid_and_seen_everywhere()
+    {
+        using Client player = Begin("keyboard");
+        foreach (string action in (string[])["press Let's go", "press Press any key", "press Level up"]) player.Ask<string>(action);
+        Assert.That(player.Ask<bool>("reads You need more points for this character."));
+
+        player.Ask<string>("earn");
+        player.Ask<string>("press Level up");
+        Assert.That(Missing("Lv 1", "250", "100"), Is.Empty, "level, wallet, next price");
+
+        player.Ask<string>("press Characters");
+        player.Ask<string>("press Level up");
+        Assert.That(Missing("Lv 1", "250", "Points 7 / 8"), Is.Empty, "one point short");
+
+        player.Ask<string>("master");
+        Assert.That(Missing("Lv 20"), Is.Empty);
+        Assert.That(player.Ask<bool>("reads 0"), Is.False, "what can't be bought has no price");
+        player.Ask<string>("close");
+
+        IEnumerable<string> Missing(params string[] texts) => texts.Where(text => !player.Ask<bool>($"reads {text}"));
+    }
+
+    [Test]
+    public void A_window_that_just_stands_there_leaves_no_garbage()
+    {
+        using Client player = Begin("keyboard");
+        player.Ask<string>("press Let's go");
+        player.Ask<string>("press Press any key");
+        foreach (string action in (string[])
+            ["press Characters", "back", "press gears", "back", "press Game mode", "back", "press Ranked score 0", "press Flare"])
+        {
+            string window = player.Ask<string>(action);
+            Assert.That(player.Ask<long>("garbage"), Is.Zero, window);
+        }
+        player.Ask<string>("close");
+    }
+
+    private Client Begin(string device) => new(typeof(MenuPlayer), Path.Combine(folder, $"{starts++}"), device);
+}
