@@ -31,6 +31,9 @@ public abstract class Binding
     public static Binding<string> Format(string format, params Binding[] values) =>
         new CombinedBinding<string>(() => string.Format(format, [.. values.Select(it => it.AnyValue)]), values);
 
+    /// <summary>For a value that isn't a record's and changes without a word. Reading it must not allocate.</summary>
+    public static Binding<T> Watch<T>(Func<T> read) => new WatchedBinding<T>(read);
+
     protected void SignalChange() => listeners.RunEach();
 
     protected virtual void StartListening() { }
@@ -45,6 +48,9 @@ public abstract class Binding<T> : Binding
     public sealed override object? AnyValue => Value;
 
     public static implicit operator Binding<T>(T constant) => new CombinedBinding<T>(() => constant);
+
+    /// <summary>Another form of the value, worked out when it changes.</summary>
+    public Binding<TResult> As<TResult>(Func<T, TResult> convert) => new CombinedBinding<TResult>(() => convert(Value), this);
 }
 
 /// <summary>A value worked out from others.</summary>

@@ -45,6 +45,7 @@ public static class Loop
         NavigationAgent.StepAll();
         Life.LateFrames.Run();
         Outgoing.RunEach();
+        IWatched.LookAtAll();
         Canvas.UpdateAll();
         Draw.RunEach();
 
