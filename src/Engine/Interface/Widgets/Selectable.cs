@@ -21,6 +21,17 @@ public class Selectable : Element, IPointerHover, IPointerPress
     /// <summary>Switched on, and so are all groups above it.</summary>
     public bool IsInteractable => Interactable && IsInLiveGroup;
 
+    /// <summary>No group above it is switched off, as those of windows are that come or go.</summary>
+    public bool IsInLiveGroup
+    {
+        get
+        {
+            for (GameObject? it = gameObject; it is not null; it = it.Parent)
+                if (it.Get<CanvasGroup>() is { Interactable: false }) return false;
+            return true;
+        }
+    }
+
     /// <summary>Keys can reach it. A disabled control may still have something to say.</summary>
     public bool IsFocusable { get; set; } = true;
 
@@ -35,16 +46,6 @@ public class Selectable : Element, IPointerHover, IPointerPress
     internal bool IsFocusShown { get; set { field = value; Refresh(); } }
 
     internal bool IsPressed { get; set { field = value; Refresh(); } }
-
-    private bool IsInLiveGroup
-    {
-        get
-        {
-            for (GameObject? it = gameObject; it is not null; it = it.Parent)
-                if (it.Get<CanvasGroup>() is { Interactable: false }) return false;
-            return true;
-        }
-    }
 
     public virtual void OnPointerEnter(PointerEvent it)
     {

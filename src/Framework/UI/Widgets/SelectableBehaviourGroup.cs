@@ -76,7 +76,10 @@ public sealed class SelectableBehaviour(SelectableBehaviourGroup group) : Compon
 {
     private Selectable control = null!;
 
-    public void OnPointerClick(PointerEvent it) => group.Click(control);
+    public void OnPointerClick(PointerEvent it)
+    {
+        if (control.IsInLiveGroup) group.Click(control);
+    }
 
     protected override void OnCreate()
     {
