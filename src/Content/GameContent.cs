@@ -18,7 +18,7 @@ public static class GameContent
             typeof(Items), typeof(Kiosks), typeof(Places), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
-            typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot));
+            typeof(FloatingTexts), typeof(Hud), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot));
         Assets.Open(typeof(SkillLists));
         Controls.Bind(Input.Map);
     }

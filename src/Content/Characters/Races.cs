@@ -1,3 +1,5 @@
+using Skirmora.Content.Interface;
+
 namespace Skirmora.Content;
 
 /// <summary>Humans see. Zombies hear.</summary>
@@ -9,7 +11,7 @@ public static class Races
         it.defaultCharacters = ForEveryRevision(Cast.Pip);
         it.killCountSlotIcon = "Pedestrian.Face";
         SetTexts(it);
-        SetColors(it, Palette.Amber);
+        SetColors(it, Palette.Amber, Theme.HumanBar);
     });
 
     public static readonly CharacterRaceData Zombie = Define<CharacterRaceData>("Zombie", it =>
@@ -18,7 +20,7 @@ public static class Races
         it.defaultCharacters = ForEveryRevision(Cast.Biter);
         it.killCountSlotIcon = "TurnedPedestrian.Face";
         SetTexts(it);
-        SetColors(it, Palette.Acid);
+        SetColors(it, Palette.Acid, Theme.ZombieBar);
     });
 
     public static readonly CharacterRaceSettings All = Define<CharacterRaceSettings>(it =>
@@ -39,10 +41,10 @@ public static class Races
     }
 
     /// <summary>What hangs over their heads.</summary>
-    private static void SetColors(CharacterRaceData it, Color color)
+    private static void SetColors(CharacterRaceData it, Color color, Gradient bar)
     {
         it.hudNameplate = new(Palette.Text, Palette.Ink);
-        it.hudHealthBar = new(color, Palette.Ink, Palette.Line, Palette.Text, Palette.Ink);
+        it.hudHealthBar = new(bar, Palette.Ink, Palette.Line, Palette.Text, Palette.Ink);
         it.hudLevelCounter = new(Palette.Text, color);
         it.hudScoreCounter = new(Palette.Text, Palette.Ink, Palette.Green, Palette.Ink, Palette.Danger, Palette.Ink);
     }

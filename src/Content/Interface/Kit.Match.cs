@@ -5,22 +5,23 @@ namespace Skirmora.Content.Interface;
 /// <summary>What lies over the arena. Every text here has a dark rim.</summary>
 public static partial class Kit
 {
-    /// <summary>Name, level and health. Let it hover over somebody's head.</summary>
+    /// <summary>Name, level and health, in the colours of a race. Let it hover over somebody's head.</summary>
     public static GameObject Overhead(
-        Binding<string?> name, Binding<string?> level, Binding<float> health, bool isHuman) => Layers(
-            HealthBar(health, isHuman ? Theme.HumanBar : Theme.ZombieBar, parts: 4).Fill(),
-            LevelDisc(level, 20, Theme.Race(isHuman)).At(Anchors.Left, -13),
-            Text(name).In(Theme.Bold(14).Outlined).At(Anchors.Top, -8, -20)).Sized(60, 11).Pivoted(.37f, 2);
+        Binding<string?> name, Binding<string?> level, Binding<float> health, CharacterRaceData race) => Layers(
+            HealthBar(health, race.hudHealthBar.fillColor, parts: 4).Fill(),
+            LevelDisc(level, 20, race.hudLevelCounter.frameColor).At(Anchors.Left, -13),
+            Text(name).In(Theme.Bold(14, race.hudNameplate.textColor).Outlined).At(Anchors.Top, -8, -20)).Sized(60, 11).Pivoted(.37f, 2);
 
     /// <summary>The player's own: larger, in gold, with the health as a number and the rounds that are loaded.</summary>
     public static GameObject OwnOverhead(
         Binding<string?> name, Binding<string?> level, Binding<float> health, Binding<string?> healthNumber,
-        Binding<float> loaded) => Layers(
+        GameObject magazine, GameObject status) => Layers(
             Face(Theme.Text, radius: 4), HealthBar(health, Theme.OwnBar).Fill(1),
             Text(healthNumber).In(Theme.Bold(11).Outlined),
             LevelDisc(level, 24, Theme.Gold).At(Anchors.Left, -16),
             Text(name).In(Theme.Bold(16, Theme.Gold).Outlined).At(Anchors.Top, -8, -23),
-            Magazine(loaded, 4).At(Anchors.BottomLeft, 9, -9)).Sized(78, 15).Pivoted(.4f, 1.7f);
+            status.At(Anchors.Top, -8, -50),
+            magazine.At(Anchors.BottomLeft, 9, -9)).Sized(78, 15).Pivoted(.4f, 1.7f);
 
     /// <summary>Small blocks that empty from the right.</summary>
     public static GameObject Magazine(Binding<float> loaded, int size)
@@ -37,11 +38,11 @@ public static partial class Kit
     }
 
     /// <summary>Something that somebody is under the influence of; the ring is the time left.</summary>
-    public static GameObject StatusEffect(string icon, Color tint, Binding<float> left) => new(
+    public static GameObject StatusEffect(string icon, Color tint, Binding<float> left, params ReadOnlySpan<EngineObject> parts) => new([
         new Area { Size = new(24, 24) }, new Disc { Color = Theme.Ink }, new Disc { Color = Theme.Dark(tint, .6f), Inset = 2 },
-        Arc(left, tint, 2.5f).Fill(), Icon(icon, 14));
+        Arc(left, tint, 2.5f).Fill(), Icon(icon, 14), .. parts]);
 
-    /// <summary>What a blow took or a medicine gave. With a <see cref="FlyingNumber"/> it rises and is gone.</summary>
+    /// <summary>What a blow took or a medicine gave.</summary>
     public static GameObject Number(string text, Gradient color, float size = 24, float tilt = 0)
     {
         GameObject number = Plain(text).In(Theme.Heavy(size, color) with { Spacing = -.5f, Outline = size * .1f });
@@ -77,13 +78,13 @@ public static partial class Kit
             disc.At(Anchors.Left, -30)).Sized(360, 20);
     }
 
-    /// <summary>A place on the board. The first has a crown, and the player's own is amber.</summary>
+    /// <summary>A place on the board. Whoever leads has a crown, and the player's own is amber.</summary>
     public static GameObject RankRow(
-        Binding<string?> rank, Binding<string?> portrait, Color race, Binding<string?> name, Binding<string?> score,
+        Binding<string?> rank, Binding<string?> portrait, Color race, Binding<string?> name, Binding<int> score,
         Binding<bool> isSelf)
     {
         Plate plate = Face(default, cut: 7, radius: 3);
-        GameObject place = Text(rank).In(Theme.Bold(15)).Aligned(.5f).Sized(18, 0), points = Text(score).In(Theme.Bold(15));
+        GameObject place = Text(rank).In(Theme.Bold(15)).Aligned(.5f).Sized(18, 0), points = Amount(score).In(Theme.Bold(15));
         GameObject who = Text(name).In(Theme.Bold(14) with { Fit = TextFit.Cut }).Grow();
         GameObject crown = Icon("queen-crown", 17).In(Theme.Gold);
         return new(
@@ -95,7 +96,7 @@ public static partial class Kit
                     : new Gradient(Theme.Ink.WithAlpha(.66f), Theme.Ink.WithAlpha(.5f));
                 foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, who, points]) it.In(now ? Theme.Ink : Theme.Text);
             }),
-            new Follower<string?>(rank, now => crown.SetActive(now == "1")),
+            new Follower<bool>(new CombinedBinding<bool>(() => rank.Value == "1" && score.Value > 0, rank, score), crown.SetActive),
             place, Portrait(portrait, race, 24), who, crown, points);
     }
 

@@ -1,43 +1,40 @@
 namespace Skirmora.Content.Interface;
 
-/// <summary>Pops up, rises, fades, and destroys its object.</summary>
-public sealed class FlyingNumber : Component
+/// <summary>
+/// Has a place in a list that nothing lays out, and glides to another one. So those who overtake each other can be seen doing it.
+/// </summary>
+public sealed class Place(Binding<int> index, float height) : Setter<int>(index)
 {
-    private const float Pop = .08f, Life = .7f, Fade = .25f, Rise = 36;
+    private const float GlideTime = .2f;
 
-    private Area area = null!;
-    private Label label = null!;
-    private float time;
+    private bool isPlaced;
 
-    protected override void OnCreate() => (area, label) = (gameObject.Need<Area>(), gameObject.Need<Label>());
-
-    protected override void OnFrame()
+    protected override void Apply(int value)
     {
-        time += Time.Delta;
-        area.Scale = new(float.Lerp(1.5f, 1, Math.Min(1, time / Pop)));
-        area.Shift = new(0, -Rise * Ease.Out(Math.Min(1, time / Life)));
-        label.Alpha = Math.Clamp((Life - time) / Fade, 0, 1);
-        if (time >= Life) gameObject.Destroy();
+        Area area = gameObject.Need<Area>();
+        float from = isPlaced ? area.Shift.Y : value * height;
+        isPlaced = true;
+        StopAllRoutines();
+        StartRoutine(Tween.Over(GlideTime, Ease.Out, t => area.Shift = new(0, float.Lerp(from, value * height, t))));
     }
 }
 
-/// <summary>Keeps an element over a point of the world. Until it has a target it stays where it was put.</summary>
-public sealed class Hovering : Component
+/// <summary>
+/// Between the controls on the screen, in the middle if there is room. Where the window is narrow, it gives way.
+/// </summary>
+public sealed class BetweenControls : Component
 {
-    public Transform? target;
+    public required float widest, left, right;
 
-    /// <summary>Metres above the target.</summary>
-    public float height;
+    protected override void OnEnable() => OnFrame();
 
-    private Area area = null!;
-
-    protected override void OnCreate() => area = gameObject.Need<Area>();
-
-    protected override void OnLateFrame()
+    protected override void OnFrame()
     {
-        if (target is null || Camera.Main is not { } camera) return;
-        Vector3 seen = camera.WorldToViewport(target.Position + new Vector3(0, height, 0));
-        area.Shift = Vector2.Round(new Vector2(seen.X, 1 - seen.Y) * Screen.Canvas);
+        Area area = gameObject.Need<Area>();
+        float canvas = Screen.Canvas.X;
+        float to = Math.Min((canvas + widest) / 2, canvas - right), from = Math.Max((canvas - widest) / 2, left);
+        area.Size = area.Size with { X = to - from };
+        area.Position = area.Position with { X = (to + from - canvas) / 2 };
     }
 }
 

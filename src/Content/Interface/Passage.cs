@@ -26,8 +26,23 @@ public sealed class Passing : Component
     public required CanvasGroup group;
     public float delay;
 
+    /// <summary>Seconds in which it takes no clicks and keys.</summary>
+    public float deaf;
+
+    /// <summary>Seconds after which it leaves by itself.</summary>
+    public float stay = float.PositiveInfinity;
+
     /// <summary>Seconds between one sibling and the next.</summary>
     public float stagger;
+
+    /// <summary>Is there at once, if it was still on its way.</summary>
+    public void Arrive()
+    {
+        if (!float.IsInfinity(stay)) return;
+        StopAllRoutines();
+        Move(passage.In, 1, 0);
+        group.Interactable = true;
+    }
 
     /// <summary>Destroys the object when it is out of sight.</summary>
     public void Leave()
@@ -37,13 +52,27 @@ public sealed class Passing : Component
         StartRoutine(Go());
     }
 
-    protected override void OnEnable() => StartRoutine(Come());
+    protected override void OnEnable()
+    {
+        StartRoutine(Come());
+        if (deaf > 0) StartRoutine(Listen());
+    }
 
     private IEnumerator Come()
     {
         Move(passage.In, 0, 1);
         yield return Tween.Pause(delay + stagger * gameObject.SiblingIndex);
         yield return Tween.Over(passage.In.Seconds, static t => t, t => Move(passage.In, t, 1 - passage.In.Ease(t)));
+        if (float.IsInfinity(stay)) yield break;
+        yield return Tween.Pause(stay);
+        yield return Go();
+    }
+
+    private IEnumerator Listen()
+    {
+        group.Interactable = false;
+        yield return Tween.Pause(deaf);
+        group.Interactable = true;
     }
 
     private IEnumerator Go()
@@ -86,10 +115,11 @@ public static class PassageExtensions
     }
 
     /// <summary>Lets it come and go with a motion. Parts of a list may follow each other.</summary>
-    public static GameObject Passes(this GameObject it, Passage passage, float delay = 0, float stagger = 0)
+    public static GameObject Passes(
+        this GameObject it, Passage passage, float delay = 0, float stagger = 0, float deaf = 0, float stay = float.PositiveInfinity)
     {
         CanvasGroup group = it.Get<CanvasGroup>() ?? it.Add(new CanvasGroup());
-        it.Add(new Passing { passage = passage, group = group, delay = delay, stagger = stagger });
+        it.Add(new Passing { passage = passage, group = group, delay = delay, stagger = stagger, deaf = deaf, stay = stay });
         return it;
     }
 }

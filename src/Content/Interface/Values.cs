@@ -28,7 +28,7 @@ public sealed class FallingBar(Binding<float> value) : Setter<float>(value)
     }
 }
 
-/// <summary>Counts to a new value in a few steps.</summary>
+/// <summary>Counts to a new value in a few steps. It starts over from 0 at once, and nobody sees it count who hasn't seen the old value.</summary>
 public sealed class Counter(Binding<int> value) : Setter<int>(value)
 {
     private const float StepTime = .1f;
@@ -40,8 +40,14 @@ public sealed class Counter(Binding<int> value) : Setter<int>(value)
     protected override void Apply(int value)
     {
         StopRoutine(counting);
-        if (shown is null) Show(value);
+        if (shown is null || value == 0) Show(value);
         else counting = StartRoutine(CountTo(value));
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        shown = null;
     }
 
     private IEnumerator CountTo(int value)

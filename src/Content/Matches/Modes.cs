@@ -70,7 +70,7 @@ public static class Modes
         {
             (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], oneRound);
             (it.sessionPrefab, it.sceneLoaderPrefab) = (session, Cover.Match);
-            it.startingGameObjectsOnSessionStart = [Pads.Window];
+            it.startingGameObjectsOnSessionStart = [Hud.Window, Pads.Window];
             it.slot = new() { category = slots, slotTargets = Players };
             (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Anybody, OtherPlayers, OtherPlayers);
             (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Players, Players);

@@ -37,7 +37,7 @@ public static class MatchSample
             Plain("Kettle").In(Theme.Bold(18, Theme.Zombie)), Portrait("Spitter.Face", Theme.Zombie, 26))
             .At(Anchors.Top, 0, 79),
         Column([.. players.Select((it, i) => RankRow(
-            $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, $"{it.score}", it.name == "nightowl"))])
+            $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, it.score, it.name == "nightowl"))])
             .Spaced(3).At(Anchors.TopRight, 24, 16),
         Experience("7", .62f, "310 / 500").At(Anchors.Bottom, 0, 34),
         Wallet("two-coins", Theme.Gold, 145, 38).At(Anchors.Bottom, 232, 25),
@@ -91,19 +91,18 @@ public static class MatchSample
     private static GameObject Fight()
     {
         var plates = new GameObject(new Canvas { Order = -1 });
-        GameObject own = OwnOverhead("nightowl", "7", .72f, "964", 2.5f);
-        Row(
+        GameObject own = OwnOverhead("nightowl", "7", .72f, "964", Magazine(2.5f, 4), Row(
             StatusEffect("run", Theme.Gain, .7f), StatusEffect("shield", Theme.Cyan, .35f),
-            StatusEffect("pill", Theme.Danger, .5f)).Spaced(4).At(Anchors.Top, -8, -50).SetParent(own, keepPlace: false);
+            StatusEffect("pill", Theme.Danger, .5f)).Spaced(4));
         return new(
             plates,
             Enter(Figures.Pip, own, -.95f, .05f, 78, "Attack_Activate", .235f),
-            Enter(Figures.Brute, Overhead("Gravel", "9", .46f, false), 1.5f, .12f, -72, "Attack_Activate", .045f),
-            Enter(Figures.Ranger, Overhead("Mistral", "6", .88f, true), -4.75f, -.55f, 62, "Attack_Activate", .02f),
-            Enter(Figures.Biter, Overhead("toothy_77", "5", .18f, false), -2.3f, 2.6f, 150, "Run", .02f),
-            Enter(Figures.Medic, Overhead("Dr Hum", "6", .95f, true), 3.4f, 2.7f, -70, "Run", .28f),
-            Enter(Figures.Wailer, Overhead("Sirene", "7", .6f, false), 4.4f, -1.7f, -62, "Walk", .1f),
-            Enter(Figures.Cook, Overhead("Bo", "4", .8f, true), .9f, 3.6f, 20, "Walk", .3f));
+            Enter(Figures.Brute, Overhead("Gravel", "9", .46f, Races.Zombie), 1.5f, .12f, -72, "Attack_Activate", .045f),
+            Enter(Figures.Ranger, Overhead("Mistral", "6", .88f, Races.Human), -4.75f, -.55f, 62, "Attack_Activate", .02f),
+            Enter(Figures.Biter, Overhead("toothy_77", "5", .18f, Races.Zombie), -2.3f, 2.6f, 150, "Run", .02f),
+            Enter(Figures.Medic, Overhead("Dr Hum", "6", .95f, Races.Human), 3.4f, 2.7f, -70, "Run", .28f),
+            Enter(Figures.Wailer, Overhead("Sirene", "7", .6f, Races.Zombie), 4.4f, -1.7f, -62, "Walk", .1f),
+            Enter(Figures.Cook, Overhead("Bo", "4", .8f, Races.Human), .9f, 3.6f, 20, "Walk", .3f));
 
         GameObject Enter(Figure figure, GameObject plate, float x, float z, float yaw, string state, float seconds)
         {
@@ -112,9 +111,16 @@ public static class MatchSample
                 .First(it => it.Name == state).Clip.Motion!.At(seconds));
             GameObject it = new GameObject(model).At(x, z, yaw);
             plate.At(Anchors.TopLeft);
-            plate.Add(new Hovering { target = it.transform, height = 1.95f * figure.Scale });
+            plate.Add(new Hover { point = new(x, 1.95f * figure.Scale, z) });
             plate.SetParent(plates, keepPlace: false);
             return it;
         }
+    }
+
+    private sealed class Hover : Component
+    {
+        public required Vector3 point;
+
+        protected override void OnLateFrame() => gameObject.Need<Area>().HoverOver(point);
     }
 }

@@ -25,7 +25,7 @@ public sealed class CharacterRaceData : AbstractDataHubAsset
 /// <summary>The colours over the heads of a race.</summary>
 public readonly record struct UICharacterHudNameplateSettings(Color textColor, Color outlineColor);
 public readonly record struct UICharacterHudHealthBarSettings(
-    Color fillColor, Color backgroundColor, Color frameColor, Color textColor, Color outlineColor);
+    Gradient fillColor, Color backgroundColor, Color frameColor, Color textColor, Color outlineColor);
 public readonly record struct UICharacterHudLevelCounterSettings(Color textColor, Color frameColor);
 public readonly record struct UICharacterHudScoreCounterSettings(
     Color textColor, Color outlineColor, Color upTextColor, Color upOutlineColor, Color downTextColor, Color downOutlineColor);

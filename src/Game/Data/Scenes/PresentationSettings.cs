@@ -22,15 +22,36 @@ public sealed class MinimapBeaconCategory : Asset, IStringIdentity
     public string ID => Name;
 }
 
+/// <summary>A kind of short text that rises over somebody's head.</summary>
+public sealed class FloatingTextTemplate : Asset
+{
+    /// <summary>Has a <see cref="UIFloatingText"/>. Kinds that share it share their unused texts, too.</summary>
+    public Template prefab = null!;
+
+    /// <summary>{0} is what there is to say.</summary>
+    public string format = "{0}";
+
+    public float textSize = 24;
+    public Gradient textColor = Color.White;
+
+    /// <summary>Degrees that it leans over.</summary>
+    public float tilt;
+
+    /// <summary>On the canvas, from the place over the character.</summary>
+    public Vector2 screenOffset;
+}
+
 public sealed class FloatingTextSettings : AbstractDataAutoSingletonAsset<FloatingTextSettings>
 {
     /// <summary>Nothing floats over a character in its first moments.</summary>
     public float RequiredElapsedTime = 0.5f;
 
-    public Template playerIngameExpUpText = null!, playerIngameLevelUpText = null!;
-    public Template playerIngameStatUpText = null!, playerIngameCurrencyUpText = null!;
-    public Template characterDamageText = null!, characterHealText = null!, timeBonusText = null!;
-    public Template leaderboardScoreUpText = null!, leaderboardScoreDownText = null!;
+    /// <summary>The part of the victim's full health from which on a blow is a heavy one.</summary>
+    public float heavyDamagePart = 0.15f;
+
+    public FloatingTextTemplate playerIngameLevelUpText = null!, playerIngameStatUpText = null!, playerIngameCurrencyUpText = null!;
+    public FloatingTextTemplate playerDamageText = null!, characterDamageText = null!, characterHeavyDamageText = null!;
+    public FloatingTextTemplate characterHealText = null!;
 }
 
 public sealed class AnnouncementSettings : AbstractDataAutoSingletonAsset<AnnouncementSettings>

@@ -11,5 +11,5 @@ public readonly record struct AnnouncementData(AnnouncementCategory category, st
 }
 
 /// <summary>A short text that rises over a character.</summary>
-/// <param name="delay">Seconds until it begins to move.</param>
-public readonly record struct FloatingTextData(CharacterControl control, string message, Template template, float delay = 0);
+/// <param name="message">May have tags.</param>
+public readonly record struct FloatingTextData(CharacterControl control, string message, FloatingTextTemplate template);

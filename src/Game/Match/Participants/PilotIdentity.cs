@@ -30,7 +30,12 @@ public sealed class PilotIdentity
 
     internal void Initialize(Player player) => Set(
         player.IsLocal ? Participant.LocalPlayer : Participant.OtherPlayer, player.Nickname,
-        player.Properties.GetValueOrDefault("Character") is int character ? (Character)character : Character.none);
+        player.Properties.GetValueOrDefault("Character") switch
+        {
+            Character own => own,
+            int number => (Character)number, // as which it travels
+            _ => Character.none,
+        });
 
     internal void Initialize(Character character, bool isCreep)
     {

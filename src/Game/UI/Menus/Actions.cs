@@ -51,6 +51,7 @@ public static class Actions
     public static readonly MenuAction
         Play = new(_ => DataHub.Account.PlayActiveGameMode()),
         LeaveMatch = InMatch(_ => new RequestActiveGameSessionExit(GameSession.Instance)),
+        PlayAgain = new(_ => DataHub.Account.ActiveGameMode.ReserveAsNextGameMode()),
         Replay = InMatch(from => new RequestActiveGameSessionReplay(from)),
         ContinueForFree = InMatch(from => new RequestActiveGameSessionFreeContinue(from)),
         ContinueForMoney = InMatch(from => new RequestActiveGameSessionPaidContinue(from));

@@ -1,0 +1,137 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content.Windows;
+
+/// <summary>Everything over a match that isn't a control.</summary>
+public static class Hud
+{
+    private const float RankHeight = 32, NewsTime = 1.8f, GossipTime = 4;
+
+    /// <summary>What the move stick takes on the left, and the skills on the right.</summary>
+    private const float LeftControls = 216, RightControls = 312;
+
+    private static readonly GameSessionActionTargetData otherPlayers = new() { includeOtherPlayers = true, includePseudoPlayers = true };
+
+    private static GameSessionContext Match => GameSession.Context;
+
+    public static readonly Template Window = new("Hud", () =>
+    {
+        var own = new UICharacterHud();
+        return new(
+            new Canvas { Order = -20 }, new UIGameHudWindow(),
+            new GameSessionResultOpener { gameOverWindowPrefab = Results.GameOver, gameClearWindowPrefab = Results.GameClear },
+            Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
+            Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200),
+            Layers(new UIIngameCharacterHudPool { prefab = Plates.Other, localPlayerHud = own }).Fill(),
+            Plates.Own(own),
+            Layers(new UIIngameCharacterFloatingTextPool()).Fill(),
+            Pain().Fill(),
+            TimeLeft().At(Anchors.Top, 0, 16),
+            News(),
+            Board().At(Anchors.TopRight, 24, 16),
+            Goal().At(Anchors.TopLeft, 24, 16),
+            Pause().At(Anchors.Middle, 0, -190),
+            Progress().At(Anchors.Bottom, 0, 26));
+    });
+
+    private static GameObject TimeLeft()
+    {
+        GameObject bonus = Plain("").In(Theme.Heavy(26, Theme.Gain).Outlined);
+        return While(Match.To(it => it.Timer != null), Layers(
+            Clock(Binding.Watch(() => (int)MathF.Round(Match.Timer?.RemainingTime ?? 0))).At(Anchors.Top),
+            Layers(new Animator { Controller = FloatingTexts.Moves }, new GameTimerTick { valueLabel = bonus.Need<Label>() }, bonus)
+                .At(Anchors.Right, -32)).Sized(148, 50));
+    }
+
+    /// <summary>Red edges, for a moment.</summary>
+    private static GameObject Pain() => Layers(
+        new Animator { Controller = pain }, new UIIngameCharacterHurtOverlay(), new CanvasGroup { Alpha = 0 },
+        Fill(new Gradient(Theme.Danger.WithAlpha(.4f), Theme.Danger.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 120),
+        Fill(new Gradient(Theme.Danger.WithAlpha(0), Theme.Danger.WithAlpha(.4f))).At(Anchors.FillBottom).Sized(0, 120));
+
+    private static readonly AnimatorController pain = Define<AnimatorController>("Pain", it =>
+    {
+        it.State("Idle");
+        it.State("Play", new AnimatorClip(.35f).Animate(
+            new AnimatedValue<CanvasGroup, float>(static (group, value) => group.Alpha = value), Ease.Out, (0, 1), (.35f, 0)));
+    });
+
+    /// <summary>What concerns the player in the middle, and what others are up to below the board.</summary>
+    private static GameObject News()
+    {
+        var headlines = new UIGameAnnouncementWindow
+        {
+            availableCategories = [AnnouncementCategory.None, AnnouncementCategory.Tagline],
+            item = text => AtTop(Announcement(Tagged(text).In(Theme.Regular(16)))),
+        };
+        var gossip = new UIGameAnnouncementWindow
+        {
+            availableCategories = [AnnouncementCategory.Log, AnnouncementCategory.Headline], bufferLimit = 3,
+            item = text => Tagged(text).In(Theme.Regular(13).Outlined).Aligned(1).Passes(Passage.Reward, stay: GossipTime),
+        };
+        return Layers(
+            Layers(headlines, new LocalPlayerKillDeathDisplay
+            {
+                place = headlines, victimValidator = otherPlayers, killerValidator = otherPlayers,
+                item = (killer, victim) => AtTop(Announcement(
+                    Face(killer), Name(killer), Text("Match.KnockedOut").In(Theme.Regular(16)), Name(victim), Face(victim))),
+            }).At(Anchors.FillTop, 0, 79),
+            Column(gossip).Spaced(2).At(Anchors.TopRight, 24, 290).Sized(400, 0)).Fill();
+
+        static GameObject AtTop(GameObject it) => it.At(Anchors.Top).Passes(Passage.Announcement, stay: NewsTime);
+
+        static GameObject Face(PilotIdentity who) => Portrait(who.LocalSample?.decoration.iconSpriteAvailable, ColorOf(who), 26);
+
+        static GameObject Name(PilotIdentity who) => Plain(who.Nickname).In(Theme.Bold(18, ColorOf(who)));
+    }
+
+    private static GameObject Board() => While(Match.Leaderboard.Ranking.To(it => it.Count > 1),
+        Layers(new Rows<Pilot>(Match.Leaderboard.Ranking, Rank)).Sized(200, 0));
+
+    private static GameObject Rank(Bound<Pilot> it)
+    {
+        PilotIdentity who = it.Record!.Identity;
+        PilotStat stat = it.Record.Stat;
+        GameObject row = RankRow(
+            stat.To(own => own.LeaderboardIndex + 1).As(place => $"{place}")!, who.LocalSample?.decoration.iconSpriteAvailable,
+            ColorOf(who), who.Nickname, stat.To(own => own.LeaderboardScore), who.IsMyCharacter).At(Anchors.TopRight);
+        row.Add(new Place(stat.To(own => own.LeaderboardIndex), RankHeight));
+        return row;
+    }
+
+    /// <summary>How many are left to knock out, where that decides the match.</summary>
+    private static GameObject Goal() => When(Match.To(it => it.GameMode), mode =>
+        mode?.Data.mainQuestPack?.Database.OfType<SessionClear_CharacterKill>().FirstOrDefault() is not { } quest ? Layers() : Inset(
+            Icon("death-skull", 24),
+            Column(
+                Row(
+                    Text("Match.KnockOuts").In(Theme.Regular(12, Theme.Text)).Grow(),
+                    Text("Number.OfRequired", Match.To(it => it.KillCount), quest.requiredKillCount).In(Theme.Bold(14))),
+                Bar(Match.To(it => (float)it.KillCount).As(count => count / quest.requiredKillCount), Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow())
+            .Sized(168, 46));
+
+    /// <summary>Until the player is back, or everybody.</summary>
+    private static GameObject Pause() => While(Match.To(it => it.Intermission != null), Panel(
+        When(Binding.Watch(() => Manager_Game.I.IsActive), isPlaying => Text(
+            isPlaying ? "Match.BackIn" : "Match.NextRoundIn",
+            Binding.Watch(() => (int)MathF.Ceiling(Match.Intermission?.RemainingTime ?? 0))).In(Theme.Title)),
+        Bar(Binding.Watch(() => Match.Intermission is { } it ? it.ElapsedTime / it.TimerDuration : 0), Theme.HumanBar)).Sized(360, 0));
+
+    /// <summary>The way to the next level, and what the player has on him.</summary>
+    private static GameObject Progress()
+    {
+        var it = new UIIngameCharacterExpBar();
+        const float Level = 50, Purse = 100;
+        return Layers(
+            it, new BetweenControls { widest = 360, left = LeftControls + Level, right = RightControls + Purse },
+            Experience(
+                Binding.Watch(() => it.Level).As(level => $"{level}")!, Binding.Watch(() => it.Progress),
+                Binding.Watch(() => (it.Experience, it.Required)).As(now => now.Required > 0 ? $"{now.Experience} / {now.Required}" : "")!)
+                .At(new(new(0, .5f), new(1, .5f))).Sized(0, 20),
+            Wallet("two-coins", Theme.Gold, Binding.Watch(() => Manager_Game.I.Characters.MyCharacter?.Inventory.GetItemAmount(Data_Player.Coin) ?? Manager_Game.I.PlayerData.CoinAmount), 38)
+                .At(Anchors.Right, -12).Pivoted(0, .5f)).Sized(0, 38);
+    }
+
+    private static Color ColorOf(PilotIdentity who) => Theme.Race(who.LocalSample?.profile.race.IsHumanRace != false);
+}

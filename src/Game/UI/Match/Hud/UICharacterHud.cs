@@ -1,0 +1,124 @@
+namespace Skirmora.Game.UI;
+
+/// <summary>
+/// Hangs over whomever its participant plays, through all its lives. What it shows is watched rather than kept, so nothing is
+/// left of the participant before.
+/// </summary>
+public sealed class UICharacterHud : AbstractGameEventBaseComponent
+{
+    /// <summary>Above the character's own place for it, in units of the canvas.</summary>
+    private const float Rise = 11;
+
+    public readonly ScoreTicker score = new();
+
+    private readonly CanvasGroup wrap = new() { Alpha = 0 };
+
+    public Pilot? Pilot { get; private set; }
+
+    /// <summary>Whom the participant plays, between coming alive and ending.</summary>
+    public CharacterControl? Control => Pilot?.Character?.Owner is { IsInitialized: true } it ? it : null;
+
+    /// <summary>The colours; none while it hangs over nobody.</summary>
+    public CharacterRaceData? Race => Pilot?.Identity.LocalSample?.profile.race;
+
+    public string Nickname => Pilot?.Identity.Nickname ?? "";
+
+    public bool IsVisible => wrap.Alpha > 0;
+
+    /// <summary>The first on the board, once anybody has scored.</summary>
+    public bool IsLeader => Pilot?.Stat is { LeaderboardIndex: 0, LeaderboardScore: > 0 };
+
+    public bool ShowScore { get; private set; }
+
+    // These stay as they were while the participant has nobody to play.
+    public int Level { get; private set; }
+    public int Health { get; private set; }
+    public float HealthNormal { get; private set; }
+
+    private bool IsLocalPlayerHud => Pilot?.Identity.IsMyCharacter == true;
+
+    private SkillProperty.SkillStack? Magazine =>
+        Control?.Behaviours[SkillSettings.I.categoryForAttack]?.Property.Stack is { IsRechargable: true } it ? it : null;
+
+    /// <summary>Of an attack that reloads by itself; 0 for all others.</summary>
+    public int MagazineSize => Magazine?.Limit ?? 0;
+
+    /// <summary>Shots, and the part of the next one.</summary>
+    public float Loaded => Magazine is { } it ? it.StackedRechargeNormal * it.Limit : 0;
+
+    /// <summary>In the order in which they came.</summary>
+    public CharmObject? Charm(int index) => Control?.Charms.All is { } all && index < all.Count ? all[index] : null;
+
+    public void Initialize(Pilot pilot)
+    {
+        Pilot = pilot;
+        ShowScore = DataHub.Account.ActiveGameMode.Data.characterHudScoreTarget?.Validate(pilot.Identity.Kind) == true;
+        score.Reset(pilot.Stat.Score);
+        wrap.Alpha = 0;
+    }
+
+    public void Dispose()
+    {
+        Pilot = null;
+        wrap.Alpha = 0;
+    }
+
+    protected override void OnCreate() => gameObject.Add(wrap);
+
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameCharacterDieReceiveComplete>(it =>
+    {
+        if (Pilot is null || it.target.Property.Pilot != Pilot) return false;
+        Health = 0;
+        HealthNormal = 0;
+        return true;
+    });
+
+    protected override void OnLateFrame()
+    {
+        if (Pilot is null) return;
+
+        CharacterControl? control = Control;
+        wrap.Alpha = IsLocalPlayerHud || control is { Property.HudPivotIsInCamera: true } ? 1 : 0;
+        if (!IsVisible) return;
+        score.Follow(Pilot.Stat.Score);
+        if (control is null) return;
+        (Level, Health, HealthNormal) = (control.Level, control.Health, control.HealthNormal);
+        if (control.Property.HudPivot is { } pivot) gameObject.Need<Area>().HoverOver(pivot.transform.Position, new(0, -Rise));
+    }
+}
+
+/// <summary>Counts a shown score towards the real one, in steps that the eye can follow, and says by how much it changed.</summary>
+public sealed class ScoreTicker
+{
+    private const float Interval = .1f;
+    private const int BigStep = 11;
+
+    private float pause;
+    private int known;
+
+    public int Shown { get; private set; }
+
+    /// <summary>The last change, and how many there were: the same may come twice.</summary>
+    public (int Change, int Count) Tick { get; private set; }
+
+    /// <summary>Above 0 while it climbs, below 0 while it falls.</summary>
+    public int Direction { get; private set; }
+
+    public void Reset(int score)
+    {
+        (Shown, known, pause, Direction, Tick) = (score, score, 0, 0, default);
+    }
+
+    public void Follow(int score)
+    {
+        if (score != known && known != 0) Tick = (score - known, Tick.Count + 1);
+        known = score;
+        if (Shown == 0) Shown = score; // it has just become known
+        int gap = score - Shown;
+        Direction = Math.Sign(gap);
+        if (gap == 0) return;
+        if ((pause += Time.Delta) < Interval) return;
+        pause = 0;
+        Shown += Direction * (Math.Abs(gap) > BigStep ? BigStep : 1);
+    }
+}
