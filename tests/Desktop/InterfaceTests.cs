@@ -68,7 +68,7 @@ public class InterfaceTests
         Show(new GameObject(
             new Canvas(),
             Panel(Title("Lobby.Characters"), Bar(.5f, Theme.HumanBar), Button("Lobby.Play", null, ButtonStyle.Primary, "play")),
-            Overhead("nightowl", "7", .4f, isHuman: true), Wallet("two-coins", Theme.Gold, 12480)));
+            HealthBar(.4f, Theme.HumanBar), Wallet("two-coins", Theme.Gold, 12480)));
         for (int i = 0; i < 30; i++) Frame();
 
         long before = GC.GetAllocatedBytesForCurrentThread();
