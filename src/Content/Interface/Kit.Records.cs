@@ -17,6 +17,7 @@ public static partial class Kit
     /// <summary>Makes a whole panel something to click.</summary>
     public static GameObject Does(this GameObject panel, AbstractGameObjectInvokerAsset action)
     {
+        panel.Need<Plate>().IsPointerTarget = true;
         panel.Add(new Button());
         panel.Add(Does(action));
         panel.Add(new PanelLook());

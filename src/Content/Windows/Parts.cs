@@ -56,7 +56,13 @@ public static class Parts
             Localized(format, amount, look.ColorContext.disabled.face.ToHtml()).In(Theme.Bold(17, color)));
     }
 
-    private static GameObject Wallet(CurrencyData money, float height) => Kit.Wallet(
-        money.decoration.iconSprite!, money.decoration.ColorContext.enabled.face,
-        DataHub.Currencies.Get(money).To(it => it.Amount), height);
+    /// <summary>Testers click on it and are rich.</summary>
+    private static GameObject Wallet(CurrencyData money, float height)
+    {
+        var it = new Bound<CurrencyInstance>(DataHub.Currencies.Get(money));
+        CurrencyDecorationData look = money.decoration;
+        GameObject wallet = Kit.Wallet(look.iconSprite!, look.ColorContext.enabled.face, it.To(own => own.Amount), height);
+        wallet.Add(it);
+        return AppSettings.I.BuildMode == BuildMode.Release ? wallet : wallet.Does(Actions.TestCurrency);
+    }
 }

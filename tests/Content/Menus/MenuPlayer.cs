@@ -1,4 +1,5 @@
 using Skirmora.Content;
+using Skirmora.Content.Interface;
 using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Content.Menus;
@@ -53,6 +54,9 @@ public sealed class MenuPlayer : IClientScript
             case "reads": return Texts.Contains(words[1]);
             case "garbage": return MeasureGarbage();
             case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;
+            case "rich": DataHub.Currencies.Get(Money.Coins).Amount = 5000; break;
+            case "narrow": Screen.Resize(960, 720); break;
+            case "figures": return Scenes.FindAll<LiveFigure>().Count;
             case "master": TestGifts.TestCharacterLevel(DataHub.Account.ActiveCharacter); break;
             case "close": Application.Close(); break;
             default: throw new ArgumentException(what);

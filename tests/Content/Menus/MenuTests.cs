@@ -57,6 +57,37 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void Somebody_new_comes_for_money_and_is_looked_at()
+    {
+        using Client player = Begin("mouse");
+        foreach (string action in (string[])["press Let's go", "press Press any key", "rich", "press Characters", "press Medic"])
+            player.Ask<string>(action);
+        Assert.That(player.Ask<bool>("reads !"), Is.False);
+
+        player.Ask<string>("press Invite Medic");
+        Assert.That(player.Ask<bool>("reads 3,800"));
+        Assert.That(player.Ask<bool>("reads The Medic will see you now."));
+        Assert.That(player.Ask<bool>("reads !"), Is.False, "the page about her is open");
+
+        player.Ask<string>("press Play as Medic");
+        player.Ask<string>("press next");
+        player.Ask<string>("press next");
+        Assert.That(player.Ask<int>("figures"), Is.EqualTo(1), "whoever left the stage is gone");
+        player.Ask<string>("close");
+    }
+
+    [Test]
+    public void A_narrow_window_opens_the_page_of_whom_was_pressed()
+    {
+        using Client player = Begin("mouse");
+        foreach (string action in (string[])["narrow", "press Let's go", "press Press any key", "press hooded-figure"])
+            player.Ask<string>(action);
+        Assert.That(player.Ask<string>("press Slugger"), Is.EqualTo("UICharacterWindow"));
+        Assert.That((player.Ask<bool>("reads Slugger"), player.Ask<bool>("reads Pip")), Is.EqualTo((true, false)));
+        player.Ask<string>("close");
+    }
+
+    [Test]
     public void A_window_that_just_stands_there_leaves_no_garbage()
     {
         using Client player = Begin("keyboard");

@@ -43,6 +43,17 @@ public sealed class ParticipantTests
     }
 
     [Test]
+    public void Only_who_takes_part_has_a_place()
+    {
+        Binding<bool> isAmongThree = LeaderboardIndexGetter.IsWithin(2);
+        Assert.That(isAmongThree.Value, Is.False);
+
+        PilotStat mine = scene.Spawn(TestCast.Slugger).Property.Pilot!.Stat;
+        Assert.That(((int[])[2, 3]).Select(place => (mine.LeaderboardIndex = place, isAmongThree.Value)),
+            Is.EqualTo(((int, bool)[])[(2, true), (3, false)]));
+    }
+
+    [Test]
     public void Skill_levels_travel_as_text()
     {
         Data_Behaviour levels = Data_Behaviour.Read(new Data_Behaviour(TestCast.Slugger).ToJson())!;

@@ -39,7 +39,8 @@ public static class Actions
         NextCharacter = new(_ => MoveAmongCharacters(+1)),
         PreviousCharacter = new(_ => MoveAmongCharacters(-1)),
         SelectGameMode = MenuAction.On<GameModeInstance>(it => it.RequestSelect()),
-        Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase());
+        Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase()),
+        TestCurrency = MenuAction.On<CurrencyInstance>(it => TestGifts.TestCurrency(it.Data));
 
     // The player and the program
     public static readonly MenuAction

@@ -1,11 +1,12 @@
 namespace Skirmora.Game.UI;
 
-/// <summary>Does for the player's records what takes a window.</summary>
+/// <summary>Does for the player's records what takes a window or a sound.</summary>
 public sealed class RecordVoice : AbstractGameEventBaseComponent
 {
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<SystemMessageRequest>(Show);
+        SubscribeGameEvent<ConfirmCharacterLevelUp>(it => Play(it.character.Data.sound.levelUpSoundManner));
 
         // Once the choice is made.
         SubscribeGameEvent<RequestCharacterSelect>(
@@ -17,6 +18,12 @@ public sealed class RecordVoice : AbstractGameEventBaseComponent
     private static bool Show(SystemMessageRequest it)
     {
         UISystemMessage.Initialize(new(it.key, it.values), UISettings.I.systemMessageWindowPrefab);
+        return true;
+    }
+
+    private static bool Play(SoundManner? sound)
+    {
+        sound?.Play();
         return true;
     }
 

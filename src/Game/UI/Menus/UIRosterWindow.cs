@@ -16,5 +16,17 @@ public sealed class UIRosterWindow : AbstractUICanvas<UIRosterWindow, OpenRoster
         else Actions.OpenCharacter.Invoke(page.gameObject); // a narrow window has no room for the page
     }
 
-    protected override void SubscribeGameEvents() => BroadcastGameEvent(new RosterWindowOpened());
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<ConfirmCharacterUnlock>(OnConfirmCharacterUnlock, order: int.MaxValue);
+        BroadcastGameEvent(new RosterWindowOpened());
+    }
+
+    /// <summary>Whoever comes is greeted, and looked at.</summary>
+    private bool OnConfirmCharacterUnlock(ConfirmCharacterUnlock it)
+    {
+        Show(it.instance);
+        BroadcastGameEvent(new SystemMessageRequest(it.instance.Data.decoration.unlockMessageKey));
+        return true;
+    }
 }
