@@ -12,6 +12,7 @@ Dictionary<string, Action> subjects = new()
     ["match"] = MatchBench.Run,
     ["online"] = OnlineBench.Run,
     ["physics"] = PhysicsBench.Run,
+    ["rounds"] = RoundBench.Run,
 };
 
 foreach ((string name, Action run) in subjects)

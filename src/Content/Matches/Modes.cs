@@ -15,21 +15,19 @@ public static class Modes
     /// <summary>The match itself, which takes all its rules from the mode.</summary>
     private static readonly Template session = new("Session", static () => new GameObject(new GameSession()));
 
-    private static readonly GameModeRuleData oneRound =
-        Define<GameModeRuleData>("OneRound", it => it.Database = [Define<SegmentLifecycle_Default>(_ => { })]);
-
     /// <summary>Walk, aim, hit, buy. Nobody leaves it without having won something.</summary>
     public static readonly GameModeData FirstNight = Mode("FirstNight", "lantern", Places.BackYard, alone, it =>
     {
         it.startPivotName = "Player Start";
-        it.killCountTarget = Anybody;
+        (it.killCountTarget, it.rewards) = (Who.Anybody, Rules.FixedPay);
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 200);
     });
 
     /// <summary>Everybody for themselves, round after round.</summary>
     public static readonly GameModeData NightMarket = Mode("NightMarket", "street-light", Places.NightMarket, eight, it =>
     {
-        it.characterScoreTradeTarget = OtherPlayers;
+        (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Rounds, Rules.StayUp, Rules.Pay);
+        it.characterScoreTradeTarget = Who.OtherPlayers;
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 50);
         SellLives(it);
     });
@@ -37,15 +35,16 @@ public static class Modes
     /// <summary>The clock runs down, and only knock-outs turn it back.</summary>
     public static readonly GameModeData LastTrain = Mode("LastTrain", "subway-train", Places.LastStop, eight, it =>
     {
-        it.characterScoreTradeTarget = OtherPlayers;
-        it.killCountTarget = Anybody;
+        (it.mainQuestPack, it.rewards) = (Rules.CatchTheTrain, Rules.Pay);
+        it.characterScoreTradeTarget = Who.OtherPlayers;
+        it.killCountTarget = Who.Anybody;
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 80);
         SellLives(it);
     });
 
     /// <summary>To try a character out. It costs nothing and earns nothing.</summary>
     public static readonly GameModeData BackYard = Mode("BackYard", "target-dummy", Places.BackYard, alone, it =>
-        (it.accountPointGainTarget, it.killCountTarget) = (null, Anybody));
+        (it.ruleset, it.accountPointGainTarget, it.killCountTarget) = (Rules.Practice, null, Who.Anybody));
 
     public static readonly GameModeSettings All = Define<GameModeSettings>(it =>
     {
@@ -56,24 +55,16 @@ public static class Modes
         it.gameModeWindowPrefab = Windows.GameModeList.Window;
     });
 
-    private static GameSessionActionTargetData Players =>
-        new() { includeLocalPlayer = true, includeOtherPlayers = true, includePseudoPlayers = true };
-
-    private static GameSessionActionTargetData OtherPlayers => new() { includeOtherPlayers = true, includePseudoPlayers = true };
-
-    private static GameSessionActionTargetData Anybody =>
-        new() { includeOtherPlayers = true, includePseudoPlayers = true, includeCreeps = true };
-
     private static GameModeData Mode(
         string name, string icon, SceneReferenceRegistry place, SlotDataCategory slots, Action<GameModeData> fill) =>
         Define<GameModeData>(name, it =>
         {
-            (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], oneRound);
+            (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], Rules.OneRound);
             (it.sessionPrefab, it.sceneLoaderPrefab) = (session, Cover.Match);
             it.startingGameObjectsOnSessionStart = [Hud.Window, Pads.Window];
-            it.slot = new() { category = slots, slotTargets = Players };
-            (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Anybody, OtherPlayers, OtherPlayers);
-            (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Players, Players);
+            it.slot = new() { category = slots, slotTargets = Who.Players };
+            (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Who.Anybody, Who.OtherPlayers, Who.OtherPlayers);
+            (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Who.Players, Who.Players);
             it.decoration = new()
             {
                 nameKey = $"GameMode.{name}.Name", subtitleKey = $"GameMode.{name}.Subtitle",

@@ -92,17 +92,20 @@ public sealed class CharacterRankMax_EnqueueReward : AbstractRewardHandler<GameS
         data is { fromRankMax: 0, toRankMax: > 0 } ? usual : null;
 }
 
-/// <summary>The player's place when the segment is over. Whoever leaves earlier has none.</summary>
+/// <summary>For the player's place when the segment is over. Whoever leaves earlier has none.</summary>
 public sealed class FlushRewardBuffer_EnqueueLeaderboardIndexReward : AbstractRewardHandler<BeforeFlushRewardBuffer>
 {
-    /// <summary>For each place, from the first on.</summary>
-    public int[] rewardOverrideTable = [];
+    /// <summary>For each place, from the first on. The usual amount for all of them when missing.</summary>
+    public int[]? rewardOverrideTable;
 
     /// <summary>Counted from 0.</summary>
     private static int Place => Manager_Game.I.Pilots.Find(it => it.Identity.IsMyCharacter)?.Stat.LeaderboardIndex ?? -1;
 
     protected override int? GetAmount(BeforeFlushRewardBuffer data, int usual) =>
-        Manager_Game.I.IsActive || Place < 0 || Place >= rewardOverrideTable.Length ? null : rewardOverrideTable[Place];
+        Manager_Game.I.IsActive || Place < 0 ? null
+        : rewardOverrideTable is not { } table ? usual
+        : Place < table.Length ? table[Place]
+        : null;
 
     protected override object[] GetMessageData() => [Place + 1];
 }

@@ -1,0 +1,133 @@
+using static Skirmora.Game.Events.AnnouncementCategory;
+
+namespace Skirmora.Content;
+
+/// <summary>What happens in the matches, for the modes to choose from.</summary>
+public static class Rules
+{
+    private static readonly SegmentLifecycle_Default wholeMatch = Define<SegmentLifecycle_Default>(_ => { });
+
+    private static readonly AbstractSegmentHandler[] news =
+    [
+        Define<IngameCharacterEnter_Announce>(it => Announce(it, AnnouncementCategory.Log).eventOrder = long.MaxValue), // with the colour of its place
+        Define<IngameCharacterExit_Announce>(it => Announce(it, AnnouncementCategory.Log)),
+        Define<IngameCharacterKill_Announce>(it => Announce(it, Headline)),
+        Spree(2), Spree(3), Spree(5), Spree(8),
+    ];
+
+    private static readonly AbstractSegmentHandler[] scores =
+    [
+        Define<IngameCharacterKill_Score>(it => it.rewardAmount = [new(Who.Players, 100), new(Who.Anybody, 10)]),
+        Define<IngameCharacterDie_Score>(it => it.penaltyAmount = -50),
+    ];
+
+    private static readonly AbstractSegmentHandler[] loot =
+    [
+        Define<IngameItemInstantiate_CharacterDie>(it =>
+        {
+            (it.bundleSmall, it.bundleBig) = (Items.SmallChange, Items.Purse);
+            (it.playerAmount, it.humanPedestrianAmount, it.zombiePedestrianAmount) = (30, 10, 10);
+            (it.levelFactor, it.positionFactor) = (1.15f, 1.6f);
+        }),
+        Define<IngameItemInstantiate_FixedPeriod>(it => (it.bundle, it.maxCount, it.interval) = (Items.SoupBowl, 4, 12)),
+    ];
+
+    /// <summary>Three minutes, a breath, and again.</summary>
+    public static readonly GameModeRuleData Rounds = Define<GameModeRuleData>("Rounds", it => it.Database =
+    [
+        Define<SegmentLifecycle_Repetitive>(round =>
+        {
+            (round.playTime, round.loadingTime, round.spurtTime) = (180, 12, 30);
+            (round.spurtPhaseScoreFactor, round.bringsEverybodyBack) = (1.5f, true);
+        }),
+        .. scores, .. loot, .. news,
+    ]);
+
+    /// <summary>One long round, and nobody stays down.</summary>
+    public static readonly GameModeRuleData OneRound = Define<GameModeRuleData>("OneRound", it => it.Database =
+        [wholeMatch, Define<IngameCharacterDie_Wait>(pause => pause.waitTime = 5), .. scores, .. loot, .. news]);
+
+    /// <summary>Nobody counts.</summary>
+    public static readonly GameModeRuleData Practice = Define<GameModeRuleData>("Practice", it => it.Database =
+        [wholeMatch, Define<IngameCharacterDie_Wait>("ShortBreak", pause => pause.waitTime = 2), .. loot]);
+
+    /// <summary>Whoever falls is out, unless he pays.</summary>
+    public static readonly GameModeMainQuestData StayUp = Define<GameModeMainQuestData>("StayUp", it => it.Database =
+        [Define<SessionOver_CharacterDie>(end => end.isGameClear = false)]);
+
+    /// <summary>So many before the time is up.</summary>
+    public static readonly GameModeMainQuestData CatchTheTrain = Define<GameModeMainQuestData>("CatchTheTrain", it => it.Database =
+    [
+        Define<SessionOver_Timeout>(end =>
+        {
+            end.isGameClear = false;
+            (end.timerDuration, end.spurtDuration) = (90, 20);
+            (end.playerKillTimeReward, end.creepKillTimeReward) = (15, 3);
+        }),
+        Define<SessionClear_CharacterKill>(end =>
+        {
+            end.requiredKillCount = 10;
+            end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
+            end.announcementOnComplete = end.announcementOnComplete with { category = Headline };
+        }),
+    ]);
+
+    private static readonly FlushRewardBuffer_EnqueueLeaderboardIndexReward finish =
+        Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>("Finish", it => Buffer(it, null, null, "Reward.Finish", order: 3));
+
+    /// <summary>What the mode pays to whoever stays to the end.</summary>
+    public static readonly GameModeRewardData FixedPay = Define<GameModeRewardData>("FixedPay", it => it.Database = [finish]);
+
+    public static readonly GameModeRewardData Pay = Define<GameModeRewardData>("Pay", it => it.Database =
+    [
+        Define<IngameCharacterKill_Reward>(reward =>
+        {
+            Buffer(reward, Money.Coins, 10, "Reward.KnockOuts", order: 1);
+            (reward.targetKiller, reward.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
+            reward.eventCountLimit = -1;
+        }),
+        Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>(reward =>
+        {
+            Buffer(reward, Money.Coins, null, "Reward.Place", order: 2);
+            reward.rewardOverrideTable = [100, 70, 50, 30, 20];
+        }),
+        Define<AccountLevel_EnqueueReward>(reward => Buffer(reward, Money.Diamonds, 5, "Reward.AccountLevel", order: 4)),
+        Define<CharacterRankMax_EnqueueReward>(reward => Buffer(reward, Money.Brains, 3, "Reward.Rank", order: 5)),
+        finish,
+    ]);
+
+    private static IngameCharacterSerialKill_Announce Spree(int kills) =>
+        Define<IngameCharacterSerialKill_Announce>($"Spree.{kills}", it =>
+        {
+            it.targetVictim = Who.Players;
+            it.fromKillCount = it.toKillCount = kills;
+            it.announcement = new(Tagline, $"Rule.KillingSpree.Announcement.{kills:D3}");
+        });
+
+    private static AbstractAnnounceRule<T> Announce<T>(AbstractAnnounceRule<T> it, AnnouncementCategory place)
+    {
+        it.announcement = it.announcement with { category = place };
+        return it;
+    }
+
+    private static void Buffer(AbstractGameModeRewardHandler it, CurrencyData? currency, int? amount, string message, int order)
+    {
+        it.rewardContext = RewardData.Context.SegmentBuffer;
+        (it.rewardCurrency, it.rewardAmount, it.rewardMessageKey, it.rewardOrder) = (currency, amount, message, order);
+    }
+}
+
+/// <summary>Whom a rule is about.</summary>
+internal static class Who
+{
+    public static GameSessionActionTargetData LocalPlayer => new() { includeLocalPlayer = true };
+
+    public static GameSessionActionTargetData OtherPlayers => new() { includeOtherPlayers = true, includePseudoPlayers = true };
+
+    public static GameSessionActionTargetData Players =>
+        new() { includeLocalPlayer = true, includeOtherPlayers = true, includePseudoPlayers = true };
+
+    /// <summary>But the player himself.</summary>
+    public static GameSessionActionTargetData Anybody =>
+        new() { includeOtherPlayers = true, includePseudoPlayers = true, includeCreeps = true };
+}

@@ -1,0 +1,165 @@
+using Skirmora.Content;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Content;
+
+/// <summary>
+/// Plays match after match on the real content, without a window, and ends each of them in another way. After each there has to
+/// be a usable lobby.
+/// </summary>
+public sealed class Regular : IClientScript
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly List<string> errors = [];
+    private readonly List<WeakReference> sessions = [];
+    private readonly (GameModeData mode, Action play)[] ends;
+    private bool isOver, isWon;
+    private int played;
+
+    public Regular(string folder)
+    {
+        Profile.Use(folder);
+        GameContent.Open();
+        Log.Written += (line, trace, type) =>
+        {
+            if (type is LogType.Error or LogType.Exception) errors.Add($"{played}: {line}{trace}");
+        };
+        Assets.Load<SegmentLifecycle_Repetitive>(nameof(SegmentLifecycle_Repetitive))!.playTime = 12;
+        Assets.Load<SessionOver_Timeout>(nameof(SessionOver_Timeout))!.timerDuration = 8;
+        ends =
+        [
+            (Modes.NightMarket, PlayTwoSegments), (Modes.NightMarket, GiveUp), (Modes.NightMarket, RetryForFree),
+            (Modes.NightMarket, PayForAnotherLife), (Modes.LastTrain, MissTheTrain), (Modes.LastTrain, CatchTheTrain),
+            (Modes.LastTrain, WaitAfterDeath), (Modes.BackYard, WaitAfterDeath),
+        ];
+
+        DataHub.Initialize();
+        Listen<ConfirmActiveGameSessionEnter>(it => sessions.Add(new(it.session)));
+        Listen<ConfirmGameOver>(_ => isOver = true);
+        Listen<ConfirmGameClear>(_ => isWon = true);
+        Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
+        _ = new PlayFabDirectedLogin();
+        Until(() => PlayFabSession.IsClientLoggedIn() && IsInLobby, "the lobby");
+    }
+
+    private static bool IsInLobby => !GameSession.IsInitialized && Scenes.Active == GameModeSettings.I.lobbyScene.reference
+        && Scenes.Find<UISceneLoader>() is null && OnlineService.Realtime.State == Skirmora.Online.ClientState.Disconnected;
+
+    private static bool IsPlaying => GameSession.Instance is { IsSceneLoaded: true } && Manager_Game.I.Characters.MyCharacter is { IsAlive: true };
+
+    private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
+
+    private static GameSessionContext Match => GameSession.Context;
+
+    /// <summary>Plays one match.</summary>
+    public void Step(float seconds)
+    {
+        (GameModeData mode, Action play) = ends[played++ % ends.Length];
+        (isOver, isWon) = (false, false);
+        DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(mode));
+        DataHub.Account.PlayActiveGameMode();
+        Until(() => IsPlaying, $"{mode.Name} to begin");
+        play();
+        if (GameSession.IsInitialized) DataHub.Account.ActiveGameMode.RequestExit();
+        Until(() => IsInLobby, $"the lobby after {mode.Name}");
+        Loop.Step(Frame);
+    }
+
+    public object? Ask(string what) => what switch
+    {
+        "errors" => string.Join('\n', errors),
+        "ends" => ends.Length,
+        "lobby" => string.Join(' ', Scenes.Roots.Select(it => it.Name).Order()),
+        "sessions in memory" => CountSessions(),
+        _ => throw new ArgumentException(what),
+    };
+
+    private void PlayTwoSegments()
+    {
+        KillSomebody();
+        Until(() => Match.Intermission is not null, "the segment's end");
+        Assert(Match.RewardTotal.Count > 0, "nobody was paid");
+        Until(() => IsPlaying, "the next segment");
+        Assert(Match.Leaderboard.Ranking.All(it => it.Stat.LeaderboardScore == 0), "somebody has points already");
+    }
+
+    private void GiveUp() => Die();
+
+    private void RetryForFree()
+    {
+        Die();
+        GameEvent.Broadcast(new RequestActiveGameSessionFreeContinue(Me.gameObject));
+        Until(() => IsPlaying, "another life");
+    }
+
+    private void PayForAnotherLife()
+    {
+        CurrencyInstance diamonds = DataHub.Currencies.Get(Money.Diamonds);
+        diamonds.Amount = 20;
+        Die();
+        GameEvent.Broadcast(new RequestActiveGameSessionPaidContinue(Me.gameObject));
+        Assert(diamonds.Amount == 0, "it was free");
+        Until(() => IsPlaying, "another life");
+    }
+
+    private void MissTheTrain() => Until(() => isOver, "the time to run out");
+
+    private void CatchTheTrain()
+    {
+        for (int i = 0; i < 100 && !isWon; i++) KillSomebody();
+        Assert(isWon, "so many, and no train");
+        GameEvent.Broadcast(new RequestActiveGameSessionReplay(Me.gameObject));
+    }
+
+    private void WaitAfterDeath()
+    {
+        Die();
+        Until(() => IsPlaying, "the pause to end");
+    }
+
+    private void Die()
+    {
+        Until(() => Manager_Game.I.Characters.All.Any(it => it != Me && it.IsAlive), "an enemy");
+        Kill(Manager_Game.I.Characters.All.First(it => it != Me && it.IsAlive), Me);
+        Until(() => Manager_Game.I.IsMyCharacterOut, "the end");
+        Assert(isOver == (Match.GameMode!.Data == Modes.NightMarket), "over too early, or not at all");
+    }
+
+    private void KillSomebody()
+    {
+        Until(() => Manager_Game.I.Characters.All.Any(it => it != Me && it.IsAlive), "a victim");
+        Kill(Me, Manager_Game.I.Characters.All.First(it => it != Me && it.IsAlive));
+    }
+
+    private static void Kill(CharacterControl killer, CharacterControl victim) =>
+        GameEvent.Broadcast(new IngameCharacterDieRequest(killer.ViewID, victim.ViewID, ""));
+
+    private void Listen<TEvent>(Action<TEvent> act) => GameEvent.Subscribe<TEvent>(this, it =>
+    {
+        act(it);
+        return true;
+    });
+
+    private int CountSessions()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        return sessions.Count(it => it.IsAlive);
+    }
+
+    private void Assert(bool condition, string complaint)
+    {
+        if (!condition) errors.Add($"{played}: {complaint}");
+    }
+
+    private void Until(Func<bool> condition, string what)
+    {
+        for (float time = 0; !condition(); time += Frame)
+        {
+            if (time > 60) throw new TimeoutException($"Waited for {what}.\n{Ask("errors")}");
+            Loop.Step(Frame);
+        }
+    }
+}
