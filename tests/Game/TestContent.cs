@@ -259,13 +259,15 @@ public static class TestPlayer
 
     private static readonly SceneReferenceRegistry Lobby = Scene("Lobby");
 
-    public static readonly GameModeData Brawl = Define<GameModeData>("Brawl", it =>
-    {
-        it.isUnlocked = true;
-        (it.sessionPrefab, it.sceneLoaderPrefab, it.availableScenes) = (Session.TestArenas.Session, cover, [Session.TestArenas.Yard]);
-        it.slot = Session.TestArenas.Slots;
-        it.ruleset = Session.TestArenas.Rules;
-    });
+    public static readonly GameModeData Brawl = Mode("Brawl", Session.TestArenas.Yard, it => it.ruleset = Session.TestArenas.Rules);
+
+    /// <summary>Ten seconds to fight, two to breathe.</summary>
+    public static readonly GameModeData Rounds = Mode("Rounds", Session.TestArenas.Yard, it => it.ruleset = Session.TestArenas.TimedRules);
+
+    /// <summary>Each test gives it the rules that it is about.</summary>
+    public static readonly GameModeData Own = Mode("Own", Session.TestArenas.EmptyYard, it =>
+        it.killCountTarget = new() { includePseudoPlayers = true });
+
     public static readonly GameModeData Locked = Define<GameModeData>("Locked", _ => { });
 
     public static readonly GameModeData Story = Define<GameModeData>("Story", it =>
@@ -276,7 +278,7 @@ public static class TestPlayer
 
     public static readonly GameModeSettings Modes = Define<GameModeSettings>("GameModeSettings", it =>
     {
-        it.Database = [Locked, Brawl, Story];
+        it.Database = [Locked, Brawl, Rounds, Own, Story];
         it.defaultGameModes[BuildRevision.Skirmora] = Brawl;
         it.lobbyScene = Lobby;
         it.nextGameModeScene = Session.TestArenas.Passage;
@@ -299,6 +301,13 @@ public static class TestPlayer
     public static readonly PreferenceData Preference = Define<PreferenceData>("Preference", _ => { });
     public static readonly PreferenceSettings Preferences =
         Define<PreferenceSettings>("PreferenceSettings", it => it.Database = [Preference]);
+
+    private static GameModeData Mode(string name, SceneReferenceRegistry arena, Action<GameModeData> fill) => Define<GameModeData>(name, it =>
+    {
+        (it.isUnlocked, it.sessionPrefab, it.sceneLoaderPrefab) = (true, Session.TestArenas.Session, cover);
+        (it.slot, it.availableScenes) = (Session.TestArenas.Slots, [arena]);
+        fill(it);
+    });
 
     private static SceneReferenceRegistry Scene(string name) => new() { Name = name, reference = Scenes.Define(name, () => []) };
 }

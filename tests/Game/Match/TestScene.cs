@@ -22,8 +22,7 @@ public sealed class TestScene
     /// <param name="player">Whom the player has chosen; the game's default when missing.</param>
     public TestScene(CharacterData? player = null)
     {
-        if (!isOnline) Join(NewServer(), "tester");
-        current?.Close();
+        Leave();
         current = this;
         Log.Written += Hear;
 
@@ -57,6 +56,14 @@ public sealed class TestScene
         Client.LocalPlayer.Nickname = player;
         Client.Authentication = new();
         Client.Authentication.AddParameter("username", player);
+    }
+
+    /// <summary>Ends the last test's scene.</summary>
+    public static void Leave()
+    {
+        if (!isOnline) Join(NewServer(), "tester");
+        current?.Close();
+        current = null;
     }
 
     /// <summary>The local player's character.</summary>

@@ -8,6 +8,7 @@ public sealed class MatchGame : IClientScript
 {
     private readonly List<string> errors = [];
     private readonly List<WeakReference> sessions = [];
+    private readonly List<string> phases = [];
 
     public MatchGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms, string version)
     {
@@ -25,6 +26,11 @@ public sealed class MatchGame : IClientScript
             sessions.Add(new(it.session));
             return true;
         });
+        GameEvent.Subscribe<IngameGameSegmentChangePhase>(this, it =>
+        {
+            phases.Add(it.isSpurt ? "spurt" : "normal");
+            return true;
+        });
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
         PlayFabSession.Login();
     }
@@ -37,6 +43,18 @@ public sealed class MatchGame : IClientScript
         "forget errors" => errors.RemoveAll(_ => true),
         "is logged in" => PlayFabSession.IsClientLoggedIn(),
         "play" => Do(DataHub.Account.PlayActiveGameMode),
+        "play rounds" => Do(() =>
+        {
+            DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(TestPlayer.Rounds));
+            DataHub.Account.PlayActiveGameMode();
+        }),
+        "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
+        "kill a bot" => Kill(it => it.Property.Identity.IsBot),
+        "phases" => string.Join(' ', phases),
+        "clock" => GameSession.Context is { Timer: { } it } ? it.RemainingTime : -1f,
+        "pause" => GameSession.Context is { Intermission: { } it } ? it.RemainingTime : -1f,
+        "standings" => string.Join(", ", GameSession.Context.Leaderboard.Ranking
+            .Select(it => $"{it.Stat.LeaderboardIndex + 1}. {it.UUID} {it.Stat.LeaderboardScore}")),
         "leave" => Do(DataHub.Account.ActiveGameMode.RequestExit),
         "go on" => Do(DataHub.Account.ActiveGameMode.ReserveAsNextGameMode),
         "climb" => GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 250)),
@@ -51,6 +69,15 @@ public sealed class MatchGame : IClientScript
         "scene" => string.Join(" ", Scenes.Roots.Select(it => it.Name)),
         _ => throw new ArgumentException(what),
     };
+
+    /// <summary>Hits somebody so hard that his own game has to report the death.</summary>
+    private static bool Kill(Func<CharacterControl, bool> whom)
+    {
+        Manager_Game_Characters all = Manager_Game.I.Characters;
+        if (all.All.FirstOrDefault(it => it.IsAlive && whom(it)) is not { } victim) return false;
+        CharacterInteract.SendDamage(all.MyCharacter!, victim.ViewID, Damage.Editor, 10000);
+        return true;
+    }
 
     /// <summary>Whoever still listens for an old session keeps it alive.</summary>
     private int CountForgotten()

@@ -86,6 +86,32 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void A_timed_match_is_the_same_for_everybody_also_for_who_comes_late()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben"), cem = Start("Cem");
+        foreach (Client it in server.Clients) it.Ask<int>("climb");
+        Play(ada, "play rounds");
+        Play(ben, "play rounds");
+        Until(() => ada.Ask<bool>("kill a bot"), "a bot to kill");
+        Until(() => ben.Ask<bool>("kill a player"), "Ada to kill");
+        Play(cem, "play rounds");
+
+        server.Step(0.5f);
+        AssertAgreement("clock", within: 0.1f);
+        Until(() => cem.Ask<float>("clock") < 3, "the spurt");
+        Assert.That(cem.Ask<bool>("kill a player"), Is.True);
+        Until(() => cem.Ask<float>("pause") > 0, "the end");
+        server.Step(0.2f);
+
+        AssertAgreement("pause", within: 0.1f);
+        Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
+        string standings = ada.Ask<string>("standings");
+        Assert.That(standings, Does.Match(@"^1\. \w+ 7, 2\. \w+ 3, 3\. \w+ 3"), "5 for a kill, 7 in the spurt, and 2 less for a death");
+        Assert.That(server.Clients.Select(it => it.Ask<string>("standings")), Is.All.EqualTo(standings));
+        Assert.That(server.Clients.Select(it => it.Ask<string>("phases")), Is.All.EqualTo("normal spurt"));
+    }
+
+    [Test]
     public void The_next_mode_follows_without_the_lobby()
     {
         Client ada = Start("Ada");
@@ -109,9 +135,16 @@ public sealed class MatchTests
         return client;
     }
 
-    private void Play(Client client)
+    private void AssertAgreement(string clock, float within)
     {
-        client.Ask<bool>("play");
+        float[] times = [.. server.Clients.Select(it => it.Ask<float>(clock))];
+        Assert.That(times.Max() - times.Min(), Is.LessThan(within), string.Join(' ', times));
+        Assert.That(times.Min(), Is.GreaterThan(0));
+    }
+
+    private void Play(Client client, string how = "play")
+    {
+        client.Ask<bool>(how);
         Until(() => client.Ask<bool>("is playing"), "playing");
     }
 

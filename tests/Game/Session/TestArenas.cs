@@ -13,7 +13,10 @@ public static class TestArenas
         it.balance.zombieCharacterRatioFactorTable = [new(Character.zBiter, 1)];
     });
 
-    public static readonly SceneSettings All = Define<SceneSettings>("SceneSettings", it => it.Database = [Yard]);
+    public static readonly SceneReferenceRegistry EmptyYard =
+        Define<SceneReferenceRegistry>("EmptyYard", it => it.reference = Scenes.Define("Empty Yard", Build));
+
+    public static readonly SceneSettings All = Define<SceneSettings>("SceneSettings", it => it.Database = [Yard, EmptyYard]);
 
     public static readonly SlotDataCategory Colors = Define<SlotDataCategory>("Colors",
         it => it.Database = [Color.White, Color.White, Color.White, Color.White]);
@@ -26,6 +29,13 @@ public static class TestArenas
 
     public static readonly GameModeRuleData Rules =
         Define<GameModeRuleData>("Rules", it => it.Database = [new SegmentLifecycle_Default { Name = "Whole" }]);
+
+    public static readonly GameModeRuleData TimedRules = Define<GameModeRuleData>("TimedRules", it => it.Database =
+    [
+        new SegmentLifecycle_Repetitive { Name = "Rounds", playTime = 10, loadingTime = 2, spurtTime = 3, spurtPhaseScoreFactor = 1.5f },
+        new IngameCharacterKill_Score { Name = "KillScore", rewardAmount = [new(Slots.slotTargets, 5)] },
+        new IngameCharacterDie_Score { Name = "DieScore", penaltyAmount = -2 },
+    ]);
 
     /// <summary>Between two matches.</summary>
     public static readonly SceneReferenceRegistry Passage = Define<SceneReferenceRegistry>("Passage",

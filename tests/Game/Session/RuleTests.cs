@@ -1,0 +1,128 @@
+using Skirmora.Tests.Game.Match;
+
+namespace Skirmora.Tests.Game.Session;
+
+public sealed class RuleTests
+{
+    private static readonly GameSessionActionTargetData
+        players = new() { includeLocalPlayer = true, includeOtherPlayers = true, includePseudoPlayers = true },
+        creeps = new() { includeCreeps = true };
+
+    private TestMatch match = null!;
+
+    private static IGameTimerController? Pause => GameSession.Context.Intermission;
+
+    [TearDown]
+    public void End() => match.Dispose();
+
+    [Test]
+    public void Kills_and_deaths_count_for_whoever_they_happen_to()
+    {
+        match = new(
+            new IngameCharacterKill_Score { rewardAmount = [new(creeps, 1), new(players, 10)] },
+            new IngameCharacterDie_Score { penaltyAmount = -4 });
+        CharacterControl one = match.Bring(TestCast.Biter), other = match.Bring(TestCast.Biter);
+        match.Kill(one);
+        match.Kill(match.Bring(TestCast.Pedestrian));
+        match.Kill(match.Me, killer: other);
+
+        string ranking = string.Join(", ", GameSession.Context.Leaderboard.Ranking
+            .Select(it => $"{it.Stat.LeaderboardIndex} {it.Identity.Kind} {it.Stat.LeaderboardScore}"));
+        Assert.That(ranking, Is.EqualTo("0 PseudoPlayer 10, 1 LocalPlayer 7, 2 PseudoPlayer 0"));
+    }
+
+    [Test]
+    public void Who_dies_comes_back_once_whether_he_waits_or_pays()
+    {
+        match = new(new IngameCharacterDie_Wait { waitTime = 1 });
+        match.Note<IngameCharacterInitializationComplete>(_ => "back");
+        match.Kill(match.Me);
+        match.Step(0.9f);
+        Assert.That(match.Heard, Is.Empty);
+        Assert.That(Pause!.RemainingTime, Is.EqualTo(0.1f).Within(0.05f));
+        match.Step(0.5f);
+        Assert.That((match.Heard, Pause), Is.EqualTo(("back", (IGameTimerController?)null)));
+
+        match.Kill(match.Me);
+        match.Step(0.5f);
+        GameSession.Context.RewardedContinue.Request();
+        GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>(); // a nervous finger
+        match.Step(1);
+        Assert.That((match.Heard, Pause), Is.EqualTo(("back", (IGameTimerController?)null)));
+        Assert.That(Manager_Game.I.Characters.All.Count(it => it.IsAlive), Is.EqualTo(1));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void When_the_time_is_up_only_the_player_is_out(bool isThere)
+    {
+        match = new(new SessionOver_Timeout { timerDuration = 3, playerKillTimeReward = 2, isGameClear = false });
+        match.Note<ConfirmGameOver>(_ => "over");
+        match.Note<IngameTimeBonus>(it => $"+{it.amount}");
+        CharacterControl bot = match.Bring(TestCast.Biter), me = match.Me;
+        match.Kill(match.Bring(TestCast.Biter));
+        match.Step(4);
+        Assert.That(match.Heard, Is.EqualTo("+2"));
+
+        if (!isThere) me.Destroy();
+        match.Step(1.2f);
+        Assert.That((match.Heard, GameSession.Context.Timer), Is.EqualTo(("over", (IGameTimerController?)null)));
+        Assert.That((me.State, bot.State), Is.EqualTo((isThere ? State.Disappointed : State.Alive, State.Alive)));
+    }
+
+    [Test]
+    public void A_quest_counts_down_and_is_won()
+    {
+        match = new(new SessionClear_CharacterKill { requiredKillCount = 3 });
+        match.Note<AnnouncementData>(it => it.data.Last());
+        match.Note<ConfirmGameClear>(_ => "won");
+        for (int i = 0; i < 3; i++) match.Kill(match.Bring(TestCast.Biter));
+
+        Assert.That(match.Heard, Is.EqualTo($"2 1 {DataHub.Account.Nickname} won"));
+        Assert.That(match.Me.State, Is.EqualTo(State.Cheering));
+    }
+
+    [TestCase(1, 25, "Purse Purse Purse Purse Purse")]
+    [TestCase(3, 25, "Purse Purse Purse Purse Purse Purse Purse HealthPack")] // worth 36 by now
+    [TestCase(1, 3, "HealthPack")]
+    [TestCase(1, 0, "")]
+    public void The_fallen_lose_big_bundles_first(int level, int amount, string expected)
+    {
+        match = new(new IngameItemInstantiate_CharacterDie
+        {
+            bundleSmall = TestItems.HealthPack, bundleBig = TestItems.Purse, playerAmount = amount, levelFactor = 1.2f,
+        });
+        match.Note<IngameItemCreateReceive>(it => it.bundleID);
+        CharacterControl victim = match.Bring(TestCast.Biter);
+        victim.Level = level;
+        match.Kill(victim);
+
+        Assert.That(match.Heard, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Kills_are_paid_when_the_player_is_out_and_places_when_all_are()
+    {
+        match = new(
+            new SessionOver_CharacterDie { isGameClear = false }, new IngameCharacterKill_Score { rewardAmount = [new(players, 10)] },
+            new IngameCharacterKill_Reward
+            {
+                Name = "Kills", rewardContext = RewardData.Context.SegmentBuffer, rewardCurrency = TestMoney.Gold, rewardAmount = 3, eventCountLimit = 2,
+            },
+            new FlushRewardBuffer_EnqueueLeaderboardIndexReward
+            {
+                Name = "Places", rewardContext = RewardData.Context.SegmentBuffer, rewardCurrency = TestMoney.Gold, rewardOverrideTable = [50, 20],
+            });
+        match.Note<CurrencyAmountChanged>(it => it.toAmount - it.fromAmount);
+        CharacterControl killer = match.Bring(TestCast.Biter);
+        for (int i = 0; i < 3; i++) match.Kill(match.Bring(TestCast.Biter));
+        Assert.That(match.Heard, Is.Empty);
+        match.Kill(match.Me, killer);
+        Assert.That(match.Heard, Is.EqualTo("3 3"));
+        Assert.That(GameSession.Context.RewardCollection.Select(it => (it.RewardID, it.Count, it.Amount)), Is.EqualTo(((string, int, int)[])[("Kills", 2, 6)]));
+
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        Assert.That(match.Heard, Is.EqualTo("50"));
+        Assert.That(GameSession.Context.RewardTotal.Single().Amount, Is.EqualTo(56));
+    }
+}

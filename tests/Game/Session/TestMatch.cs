@@ -1,0 +1,92 @@
+using Skirmora.Online;
+using Skirmora.Tests.Game.Match;
+
+namespace Skirmora.Tests.Game.Session;
+
+/// <summary>A whole match with rules of its own, and nobody in it but the player and whom the test brings in.</summary>
+public sealed class TestMatch : IDisposable
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly List<string> errors = [], heard = [];
+    private readonly List<GameEventSubscription> listeners = [];
+
+    public TestMatch(params ReadOnlySpan<AbstractGameMechanic> rules)
+    {
+        TestScene.Leave();
+        Preferences.DeleteAll();
+        DataHub.Dispose();
+        DataHub.Initialize();
+        if (!PlayFabSession.IsClientLoggedIn()) _ = new PlayFabDirectedLogin();
+        Until(PlayFabSession.IsClientLoggedIn);
+
+        GameModeData mode = TestPlayer.Own;
+        mode.ruleset = new() { Database = [.. rules.ToArray().OfType<AbstractSegmentHandler>()] };
+        mode.mainQuestPack = new() { Database = [.. rules.ToArray().OfType<AbstractSessionHandler>()] };
+        mode.rewards = new() { Database = [.. rules.ToArray().OfType<AbstractGameModeRewardHandler>()] };
+        if (!mode.ruleset.Any(it => it.GetType().Name.StartsWith("SegmentLifecycle"))) mode.ruleset.Database.Insert(0, new SegmentLifecycle_Default());
+
+        Log.Written += Hear;
+        DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(mode));
+        DataHub.Account.PlayActiveGameMode();
+        Until(() => Manager_Game.I.Characters.MyCharacter is { IsAlive: true });
+    }
+
+    public CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
+
+    /// <summary>What came over the bus, in a word each, since the last time.</summary>
+    public string Heard
+    {
+        get
+        {
+            string all = string.Join(' ', heard);
+            heard.Clear();
+            return all;
+        }
+    }
+
+    /// <summary>A pseudo player, or a creep where the character is one.</summary>
+    public CharacterControl Bring(CharacterData who)
+    {
+        CharacterControl it = ProjectUtilities.SceneObject.InstantiateCharacter(who, new(4, 0, 4), Quaternion.Identity)!;
+        Step(Frame);
+        return it;
+    }
+
+    public void Kill(CharacterControl victim, CharacterControl? killer = null) =>
+        GameEvent.Broadcast(new IngameCharacterDieRequest((killer ?? Me).ViewID, victim.ViewID, ""));
+
+    public void Note<TEvent>(Func<TEvent, object> what) => listeners.Add(GameEvent.Subscribe<TEvent>(this, it =>
+    {
+        heard.Add($"{what(it)}");
+        return true;
+    }));
+
+    public void Step(float seconds)
+    {
+        Loop.Step(seconds);
+        if (errors.Count > 0) throw new InvalidOperationException(string.Join('\n', errors));
+    }
+
+    public void Dispose()
+    {
+        foreach (GameEventSubscription it in listeners) it.Unsubscribe();
+        if (GameSession.IsInitialized) DataHub.Account.ActiveGameMode.RequestExit();
+        Until(() => !GameSession.IsInitialized && OnlineService.Realtime.State == ClientState.Disconnected && Scenes.Find<UISceneLoader>() is null);
+        Log.Written -= Hear;
+    }
+
+    private void Until(Func<bool> condition)
+    {
+        for (int frames = 0; !condition(); frames++)
+        {
+            if (frames > 600) throw new TimeoutException(string.Join('\n', errors));
+            Step(Frame);
+        }
+    }
+
+    private void Hear(string message, string trace, LogType type)
+    {
+        if (type is LogType.Error or LogType.Exception or LogType.Assert) errors.Add(message + trace);
+    }
+}
