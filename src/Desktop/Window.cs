@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using Skirmora.Engine;
 using Application = Skirmora.Engine.Application;
@@ -23,7 +22,8 @@ public sealed class Window : IDisposable
     /// <summary>Null when there is no display to open it on.</summary>
     public static Window? Open(int width = 1280, int height = 720)
     {
-        if (!Display.IsThere) return null;
+        using var display = new Display();
+        if (!display.IsThere) return null;
         GraphicsChip.Listen();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, Application.ProductName);
@@ -33,6 +33,9 @@ public sealed class Window : IDisposable
         Raylib.SetTargetFPS(Application.TargetFrameRate);
         return new Window();
     }
+
+    /// <summary>On by itself where a graphics chip draws; without one it would cost too much.</summary>
+    public bool SmoothsEdges { get => world.SmoothsEdges; set => world.SmoothsEdges = value; }
 
     public void Run()
     {
@@ -66,25 +69,4 @@ public sealed class Window : IDisposable
         flat.Draw();
         Raylib.EndDrawing();
     }
-}
-
-/// <summary>Whether a window can open at all. The window library takes the program down when it can't.</summary>
-internal static class Display
-{
-    public static bool IsThere
-    {
-        get
-        {
-            if (!OperatingSystem.IsLinux()) return true;
-            nint display = OpenDisplay(0);
-            if (display != 0) CloseDisplay(display);
-            return display != 0;
-        }
-    }
-
-    [DllImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
-    private static extern nint OpenDisplay(nint name);
-
-    [DllImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
-    private static extern int CloseDisplay(nint display);
 }

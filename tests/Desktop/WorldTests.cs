@@ -2,6 +2,7 @@ using Skirmora.Content.Arenas;
 using Skirmora.Content.Models;
 using Skirmora.Desktop;
 using static Skirmora.Tests.Desktop.GameWindow;
+using Raylib = Raylib_cs.Raylib;
 
 namespace Skirmora.Tests.Desktop;
 
@@ -97,6 +98,45 @@ public class WorldTests
         for (int i = 0; i < 60; i++) Frame();
 
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    [Test]
+    public void Scenes_that_closed_leave_nothing_on_the_graphics_card()
+    {
+        const int Times = 20, Megabyte = 1 << 20;
+        Visit(Times); // what is freed stays with the process, for the next one
+        long before = Used();
+        Visit(Times);
+
+        // Each scene has a floor of 4 MB, meshes of 3 MB and a texture of 4 MB; without a graphics chip they count here.
+        Assert.That((Used() - before) / Megabyte, Is.LessThan(2 * Times));
+
+        static void Visit(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                GameObject map = Camera;
+                map.Need<Camera>().targetTexture = new(1024, 1024);
+                Show(Camera, map, Floor, Heap(isStatic: true), Heap(isStatic: false));
+            }
+            Show();
+            Raylib.SetTargetFPS(0);
+            for (int i = 0; i < 700; i++) Frame(); // unused things stay for a while
+            Raylib.SetTargetFPS(Application.TargetFrameRate);
+        }
+
+        static GameObject Heap(bool isStatic)
+        {
+            var boxes = new Shape();
+            for (int i = 0; i < 2500; i++) boxes.Box(new(i % 50, 0, i / 50), new(.5f));
+            return new(new MeshRenderer { mesh = boxes.ToMesh(), isStatic = isStatic });
+        }
+
+        static long Used()
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            return Environment.WorkingSet;
+        }
     }
 
     private static Color At(Screenshot picture, Vector3 viewport) =>

@@ -55,6 +55,7 @@ Template[] exhibits =
 
 if (options.TryGetValue("--pictures", out string? folder))
 {
+    window.SmoothsEdges = true; // as players with a graphics chip see it
     foreach (Template exhibit in exhibits)
     {
         GameObject it = exhibit.Instantiate();
