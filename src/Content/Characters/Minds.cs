@@ -41,7 +41,7 @@ public static class Minds
                 new Wait { seconds = .25f, more = self.slowness },
                 new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
                 new Wait { seconds = .3f, more = self.slowness },
-                new Attempt(new Sequence(Sometimes(.5f), self.KeepAway(5, step: 2)))),
+                new Attempt(new Sequence(Sometimes(.3f), self.KeepAway(5, step: 2)))),
             new Sequence(
                 new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
                 new IsInSight { target = self.foe },
@@ -98,7 +98,7 @@ public static class Minds
         public readonly float slowness = RandomUtility.Range(.1f, .5f);
 
         /// <summary>How likely it gives way.</summary>
-        public readonly float caution = RandomUtility.Range(.3f, .9f);
+        public readonly float caution = RandomUtility.Range(.2f, .7f);
 
         private readonly Variable<Vector3?> place = it.Variable<Vector3?>("Place"), trail = it.Variable<Vector3?>("Trail");
         private readonly Variable<ItemBundleControl> soup = it.Variable<ItemBundleControl>("HealthItem");
@@ -106,7 +106,7 @@ public static class Minds
         /// <summary>Looks after itself, fights whom it sees, searches whom it has lost, and strolls about.</summary>
         public BehaviourNode Live(params BehaviourNode[] fight) => new Selector(
             new Sequence(
-                new IsGoodHealth { interval = 2.5f, fleePercentage = caution, healthMin = Courage() },
+                new IsGoodHealth { interval = 3, fleePercentage = caution, healthMin = Courage() },
                 new Selector(
                     new Sequence(new SelectNearestHeal { saveAs = soup }, new SeekItemBundle { bundle = soup }),
                     new Sequence(new CheckAttackerTarget { saveAs = foe }, KeepAway(15, step: 5))))
@@ -150,7 +150,7 @@ public static class Minds
         private Variable<float> Courage()
         {
             var line = it.Variable<float>("HealthMinimumLine");
-            if (line.Value == 0) line.Value = RandomUtility.Range(.2f, .45f);
+            if (line.Value == 0) line.Value = RandomUtility.Range(.15f, .4f);
             return line;
         }
     }

@@ -12,6 +12,9 @@ public sealed record Manner(Carry Carry, Motion Attack, SkillMove Skill)
 
     private static readonly AnimatedValue<FigureRenderer, float> Fade = new((it, value) => it.fade = value);
 
+    /// <summary>Metres that an attack carries the character forward.</summary>
+    public float Lunge { get; init; }
+
     /// <summary>For who shoots: held as long as the button is.</summary>
     public Motion? Aim { get; init; }
 
@@ -32,7 +35,7 @@ public sealed record Manner(Carry Carry, Motion Attack, SkillMove Skill)
         AnimatorState idle = it.State("Idle", new(Steps.Idle(Carry)), "Move");
         AnimatorState walk = it.State("Walk", Going("Move", Steps.Walk(Carry), WalkStride), "Move", factor: walkPace);
         AnimatorState run = it.State("Run", Going("Move", Steps.Run(Carry), RunStride), "Move", factor: runPace);
-        AnimatorState attack = it.State("Attack_Activate", Acting("Attack", Attack), "Attack", factor: attackPace);
+        AnimatorState attack = it.State("Attack_Activate", Acting("Attack", Attack, Lunge), "Attack", factor: attackPace);
         AnimatorState skill = it.State(
             "Skill_Activate", Acting(Skill.Name, Skill.Motion, Skill.Travel), "Skill", factor: skillPace);
         AnimatorState charge = it.State(

@@ -4,6 +4,9 @@ namespace Skirmora.Game.Abilities;
 public abstract class AimedAttack<TData> : SkillActive<TData> where TData : AimedAttackSkillData
 {
     private GameObject? area;
+    /// <summary>How much of the way that its target will have gone a bot takes into account, at least.</summary>
+    private const float WorstGuess = 0.3f;
+
     private float pause, reloadTimer;
     private int shots;
 
@@ -57,7 +60,9 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         if (!IsAiming) RaiseWeapon();
         else if (Animator.ActionSwitch)
         {
-            Owner.transform.LookAt(target.transform.Position);
+            Vector3 place = target.transform.Position, way = target.Components.NavMesh.Velocity
+                * FlightTime(Vector3.Distance(place, Owner.transform.Position));
+            Owner.transform.LookAt(place + way * RandomUtility.Range(WorstGuess, 1));
             Animator.ActionSwitch = false;
         }
     }
@@ -78,6 +83,9 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     }
 
     protected abstract void Shoot();
+
+    /// <summary>Seconds until a shot has gone so far.</summary>
+    protected virtual float FlightTime(float distance) => 0;
 
     /// <summary>The next shot may already be on its way.</summary>
     protected override void Exit() { }
@@ -135,6 +143,8 @@ public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
         // From the middle of the body: from the muzzle, it would miss who stands close, and go through walls.
         shot.Throw(Owner.transform.Position with { Y = Source.Y }, Radius, Data.speed);
     }
+
+    protected override float FlightTime(float distance) => distance / Data.speed;
 
     protected virtual void Land(ProjectileControl shot, Collider where) { }
 }

@@ -8,21 +8,32 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
     /// <summary>Between two characters, and how fast whoever is nearer gives way, in metres a second.</summary>
     private const float Room = 0.75f, Yielding = 2.5f;
 
+    private Vector3 before;
+
     public NavigationAgent Agent => field ??= gameObject.Need<NavigationAgent>();
 
     public bool IsValid => Agent.IsOnNavMesh;
+
+    /// <summary>Metres a second, over the last frame.</summary>
+    public Vector3 Velocity { get; private set; }
 
     /// <summary>A skill that moves the character itself takes it off the ground for so long. The dead stay off.</summary>
     public void SetEnabled(bool value) => Enabled = value && Control.IsAlive;
 
     public void Warp(Vector3 position) => Agent.Warp(position);
 
-    protected override void OnEnable() => Agent.Enabled = true;
+    protected override void OnEnable()
+    {
+        Agent.Enabled = true;
+        before = transform.Position;
+    }
 
     protected override void OnDisable() => Agent.Enabled = false;
 
     protected override void OnFrame()
     {
+        if (Time.Delta > 0) Velocity = (transform.Position - before) / Time.Delta;
+        before = transform.Position;
         if (!Control.IsMine || !Control.IsAlive) return;
         if (Components.Animator.OnAnimatorMoveDelegate is null) MakeRoom();
         if (Property.Identity.IsMyPlayer) return;
