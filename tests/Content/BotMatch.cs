@@ -11,7 +11,8 @@ public sealed class BotMatch : IClientScript
 {
     private readonly Dictionary<CharacterControl, Watch> watches = [];
     private readonly List<string> errors = [], oddities = [];
-    private int deaths, blows;
+    private int deaths, blows, frames;
+    private long lives;
 
     public BotMatch(string folder, int players, int pedestrians)
     {
@@ -32,7 +33,7 @@ public sealed class BotMatch : IClientScript
         _ = new PlayFabDirectedLogin(); // nobody is there to fill in a form
         Until(PlayFabSession.IsClientLoggedIn);
         DataHub.Account.PlayActiveGameMode();
-        Until(() => Manager_Game.I.Characters.All.Count >= players + pedestrians);
+        Until(() => Manager_Game.I.Characters.All.Count >= (players + pedestrians) * 3 / 4); // some always wait for their turn
 
         GameEvent.Subscribe<IngameCharacterDieReceiveComplete>(this, it => ++deaths > 0);
         GameEvent.Subscribe<IngameCharacterDamageReceiveComplete>(this, it => ++blows > 0);
@@ -43,6 +44,8 @@ public sealed class BotMatch : IClientScript
         for (float time = 0; time < seconds; time += 1 / 60f)
         {
             Loop.Frame(1 / 60f);
+            lives += Manager_Game.I.Characters.All.Count;
+            frames++;
             foreach (CharacterControl it in Manager_Game.I.Characters.All)
                 if (it is { IsAlive: true, Property.Identity.IsBot: true }) Look(it);
         }
@@ -52,6 +55,7 @@ public sealed class BotMatch : IClientScript
     {
         "errors" => string.Join('\n', errors),
         "oddities" => string.Join('\n', oddities),
+        "average" => lives / frames,
         "blows" => blows,
         "deaths" => deaths,
         _ => throw new ArgumentException(what),
@@ -92,7 +96,7 @@ public sealed class BotMatch : IClientScript
             string? oddity =
                 !Navigation.IsWalkable(who.transform.Position) ? "stands in a wall"
                 : running == Frames && walked < .5f ? "runs and gets nowhere"
-                : MathF.Abs(turned) > 700 ? "turns on the spot"
+                : MathF.Abs(turned) > 700 && walked < 1 ? "turns on the spot"
                 : null;
             (start, turned, walked, frames, running) = (who.transform.Position, 0, 0, 0, 0);
             return oddity;

@@ -16,7 +16,6 @@ public static class Minds
             self.UseSkill(),
             new Sequence(
                 new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
-                new IsInSight { target = self.foe },
                 new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
                 new FinishAction(),
                 new Wait { seconds = .05f, more = self.slowness },
@@ -35,7 +34,6 @@ public static class Minds
                 self.KeepAway(7, step: 4)),
             new Sequence(
                 new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
-                new IsInSight { target = self.foe },
                 new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
                 new IsActing(),
                 new Wait { seconds = .25f, more = self.slowness },
@@ -44,7 +42,6 @@ public static class Minds
                 new Attempt(new Sequence(Sometimes(.3f), self.KeepAway(5, step: 2)))),
             new Sequence(
                 new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
-                new IsInSight { target = self.foe },
                 self.KeepAway(7, step: 3)),
             new SeekCharacterControl { target = self.foe, skillCategory = Attack, keepDistance = -1 });
     });
@@ -116,7 +113,7 @@ public static class Minds
                     new CheckNearbyTarget { saveAs = foe, interval = it.Variable<float>("TargetSearchInterval") },
                     new CheckAttackerTarget { saveAs = foe }),
                 new Remember { target = foe, saveAs = trail },
-                new Selector(fight) { IsWatchful = true })
+                new Selector([Approach(), .. fight]) { IsWatchful = true })
             { IsWatchful = true },
             new Sequence(new SeekPlace { place = trail, patience = 4 }, Rest(.3f, 1)),
             Stroll(it.Get<CharacterControl>("Control").Is(Race.Human), pace: 1))
@@ -131,6 +128,11 @@ public static class Minds
             },
             new BehaviourActivateOverride { target = foe, skillCategory = Own },
             new FinishAction());
+
+        /// <summary>Goes to see whoever is around a corner.</summary>
+        private BehaviourNode Approach() => new Sequence(
+            new Not(new IsInSight { target = foe }), new Remember { target = foe, saveAs = place },
+            new SeekPlace { place = place, patience = .5f });
 
         public BehaviourNode KeepAway(float distance, float step) => new Sequence(
             new SelectDistance { target = foe, distance = distance, step = step, saveAs = place },

@@ -10,7 +10,7 @@ namespace Skirmora.Content.Windows;
 public static class Pads
 {
     public static readonly Template Window = new("Pads", () => new(
-        new Canvas { Order = -10 }, new UIGamePadWindow(), new ForFingers(),
+        new Canvas { Order = -10 }, new UIGamePadWindow(),
         MoveStick().At(Anchors.BottomLeft, 50, 62),
         AttackStick().At(Anchors.BottomRight, 72, 68),
         SkillButton(Controls.Skill, Theme.Amber).At(Anchors.BottomRight, 237, 47),
@@ -22,6 +22,7 @@ public static class Pads
         var touch = new TouchStick();
         GameObject stick = Stick(touch, 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6")));
         stick.Add(new UIGamePadCharacterAxisInput { buttonName = "Move", touch = touch });
+        stick.Add(new ForFingers { alphaOfHint = .55f });
         stick.Add(new StickEcho { stick = touch, horizontal = "Move Horizontal", vertical = "Move Vertical" });
         foreach ((string action, bool isBackwards, Anchors edge) in ((string, bool, Anchors)[])
             [
@@ -37,6 +38,7 @@ public static class Pads
         var skill = new UIGamePadSkillContext();
         GameObject stick = Stick(touch, 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), skill.To(it => it.IconSprite));
         stick.Add(new UIGamePadCharacterAxisActionInput { buttonName = Controls.Attack, touch = touch, context = skill });
+        stick.Add(new ForFingers { alphaOfHint = .55f });
         stick.Add(new StickEcho { stick = touch, horizontal = "Action Horizontal", vertical = "Action Vertical" });
         Key(Controls.Attack).At(Anchors.Bottom, 0, -10).SetParent(stick, keepPlace: false);
         return stick;
@@ -55,6 +57,7 @@ public static class Pads
                 skill.To(it => !it.IsHindered)),
             action);
         button.Add(new UIGamePadCharacterActionInput { buttonName = action, touch = touch, context = skill });
+        button.Add(new ForFingers());
         return button;
     }
 }
@@ -62,7 +65,8 @@ public static class Pads
 /// <summary>Lets the mouse through to the arena: only fingers press what lies below, and for them it is easier to see.</summary>
 public sealed class ForFingers : Component
 {
-    private const float AlphaOfHints = .6f;
+    /// <summary>While the player uses something else.</summary>
+    public float alphaOfHint = 1;
 
     private readonly List<Graphic> targets = [];
     private readonly CanvasGroup group = new();
@@ -84,7 +88,7 @@ public sealed class ForFingers : Component
     private void Adapt(ControllerKind device)
     {
         bool isTouch = device == ControllerKind.Touch;
-        group.Alpha = isTouch ? 1 : AlphaOfHints;
+        group.Alpha = isTouch ? 1 : alphaOfHint;
         foreach (Graphic it in targets) it.IsPointerTarget = isTouch;
     }
 }

@@ -44,8 +44,10 @@ internal sealed class TickList(Action<Component> hook)
 
     private void Call(Component it)
     {
+        var start = Meter.Start();
         try { hook(it); }
         catch (Exception error) { Log.Exception(error, it); }
+        Meter.Stop(it, start);
     }
 
     private void CloseGaps()

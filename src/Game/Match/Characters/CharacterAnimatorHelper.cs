@@ -87,7 +87,8 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
     {
         if (!Control.IsMine) return;
         if (OnAnimatorMoveDelegate is { } move) move();
-        else if (Animator.DeltaPosition != Vector3.Zero) Walk(Animator.DeltaPosition);
+        else if (Animator.DeltaPosition != Vector3.Zero && !(IsInState("Attack") && Components.NavMesh.IsBesideSomebody))
+            Walk(Animator.DeltaPosition); // a blow closes the gap, but pushes nobody
     }
 
     private void Set(string name, int value)

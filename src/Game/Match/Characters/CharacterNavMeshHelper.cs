@@ -5,8 +5,10 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
 {
     private const float TurnSpeed = 8;
 
-    /// <summary>Between two characters, and how fast whoever is nearer gives way, in metres a second.</summary>
-    private const float Room = 0.75f, Yielding = 2.5f;
+    /// <summary>What two characters leave between them, and how fast they give way, in metres a second.</summary>
+    private const float Room = 0.9f, Yielding = 2.5f;
+
+    private const float ArmsLength = 1.2f;
 
     private Vector3 before;
 
@@ -16,6 +18,8 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
 
     /// <summary>Metres a second, over the last frame.</summary>
     public Vector3 Velocity { get; private set; }
+
+    public bool IsBesideSomebody { get; private set; }
 
     /// <summary>A skill that moves the character itself takes it off the ground for so long. The dead stay off.</summary>
     public void SetEnabled(bool value) => Enabled = value && Control.IsAlive;
@@ -49,13 +53,16 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
     private void MakeRoom()
     {
         Vector3 here = transform.Position, step = default;
+        IsBesideSomebody = false;
         IReadOnlyList<CharacterControl> all = Manager_Game.I.Characters.All;
         for (int i = 0; i < all.Count; i++) // every frame, so without an enumerator
         {
             CharacterControl it = all[i];
             Vector3 away = here - it.transform.Position;
             float distance = away.Length();
-            if (distance >= Room || distance < 0.01f || it == Control || !it.IsAlive) continue;
+            if (distance >= ArmsLength || it == Control || !it.IsAlive) continue;
+            IsBesideSomebody = true;
+            if (distance >= Room || distance < 0.01f) continue;
             step += away / distance * MathF.Min((Room - distance) / 2, Yielding * Time.Delta);
         }
         if (step != default) Agent.NextPosition = here + step;
