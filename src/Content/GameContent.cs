@@ -1,3 +1,4 @@
+using Skirmora.Content.Effects;
 using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
 using Skirmora.Content.Windows;
@@ -17,9 +18,9 @@ public static class GameContent
             typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
             typeof(Items), typeof(Kiosks), typeof(Places), typeof(Rules), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
-            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
+            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance), typeof(FightEffects), typeof(CharmEffects),
             typeof(FloatingTexts), typeof(Hud), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot));
-        Assets.Open(typeof(SkillLists));
+        Assets.Open(typeof(SkillLists), typeof(Looks));
         Controls.Bind(Input.Map);
     }
 }

@@ -14,7 +14,7 @@ public static class Exhibits
     [
         KitSheet.Template, LobbySample.Template, RosterSample.Template, .. TitleSample.Templates, MatchSample.Template, SoundBoard.Template,
         .. FigureSheets.Templates, .. ArenaSheets.Templates,
-        .. Fight.All, Promenade.Template,
+        .. Fight.All, EffectSheet.Template, Promenade.Template,
     ];
 }
 

@@ -3,70 +3,168 @@ using static Skirmora.Engine.Color;
 
 namespace Skirmora.Content.Effects;
 
-/// <summary>
-/// What fights leave in the air and on the floor. Each is a new object that plays once; none outlasts the action that it
-/// belongs to.
-/// </summary>
+/// <summary>What fights leave in the air and on the floor. None outlasts the action that it belongs to.</summary>
 public static class FightEffects
 {
-    private static readonly Brush humanHit = Marks.Spark(Amber, .47f, 8), echoedHit = Marks.Spark(EchoOfHuman, .47f, 8);
-    private static readonly Brush humanShot = Marks.Spark(Amber, .31f, 5), echoedShot = Marks.Spark(EchoOfHuman, .28f, 5);
+    private const float Short = .10f;
 
-    /// <summary>Stands at the figure's feet and looks where it aims.</summary>
-    public static GameObject Swing() => new("Swing", Once(Marks.Crescent, .12f, Blend.Cover));
+    // Blows stand at the figure's feet and look where it strikes. They are made for a reach of one metre.
+    public static readonly Template
+        Swing = new("Swing", () => Together(Once(Marks.Crescent, .12f, Blend.Cover, size: 1 / 1.78f))),
+        Claws = new("Claws", () => Together(Once(Marks.Scratches, .14f, Blend.Cover, size: 1 / 1.78f)));
 
-    public static GameObject Hit(bool isEcho = false) => new("Hit",
-        Spark(isEcho ? echoedHit : humanHit, .10f),
-        Glow(isEcho ? EchoOfHuman.WithAlpha(.75f) : Hex("#FF9A38").WithAlpha(.55f), isEcho ? 2.3f : 1.9f, .10f),
-        new GameObject("Shards", new ParticleSystem
+    // Where something lands.
+    public static readonly Template
+        Blunt = new("Blunt", () => Impact(Amber, Gold, 8)),
+        Cut = new("Cut", () => Impact(Hex("#FFE3B0"), Vermilion, 4)),
+        Bite = new("Bite", () => Impact(Violet, Danger, 6)),
+        Shot = new("Shot", () => Impact(Amber, Gold, 5, size: .7f)),
+        Splash = new("Splash", () => Together(
+            Once(Marks.Star, Short, Blend.Add, Acid, size: .9f, facesCamera: true), Glow(Acid.WithAlpha(.5f), 2, .2f),
+            Drops(Acid, 10),
+            OnFloor(Once(Marks.Puddle, 3, Blend.Cover)))),
+        HumanNoise = new("HumanNoise", () => Impact(EchoOfHuman, EchoOfHuman, 8)),
+        ZombieNoise = new("ZombieNoise", () => Impact(EchoOfZombie, EchoOfZombie, 6));
+
+    // Where it comes from.
+    public static readonly Template
+        Muzzle = new("Muzzle", () => Together(
+            Spark(Amber, .31f, 5, .05f), Glow(Amber.WithAlpha(.9f), 1.5f, .05f), Flash(Amber),
+            OnFloor(Pool(Amber.WithAlpha(.45f), 1.5f, .06f)))),
+        MuzzleNoise = new("MuzzleNoise", () => Together(
+            Spark(EchoOfHuman, .28f, 5, .05f), Glow(EchoOfHuman.WithAlpha(.9f), 1.7f, .05f), Flash(EchoOfHuman))),
+        Spray = new("Spray", () => Together(Glow(Green.WithAlpha(.7f), .9f, .08f), new ParticleSystem
         {
-            duration = .05f, burst = 6, life = (.12f, .22f), speed = (2.5f, 5), size = (.06f, .12f), gravity = 9,
-            shape = ParticleShape.Shard, blend = Blend.Cover, startColor = isEcho ? EchoOfHuman : Gold, lift = 1,
-        }));
+            duration = .05f, burst = 16, life = (.2f, .32f), speed = (9, 13), size = (.07f, .13f), spread = 22, drag = .8f,
+            shape = ParticleShape.Disc, blend = Blend.Cover, startColor = Hex("#D8F7C0"), endColor = Green.WithAlpha(0),
+        })),
+        Spit = new("Spit", () => Together(Glow(Acid.WithAlpha(.6f), 1, .1f), Drops(Acid, 5)));
 
-    public static GameObject Shot(bool isEcho = false) => new("Shot",
-        Spark(isEcho ? echoedShot : humanShot, .05f),
-        Glow((isEcho ? EchoOfHuman : Amber).WithAlpha(.9f), isEcho ? 1.7f : 1.5f, .05f));
+    // On their way, until they land.
+    public static readonly Template
+        Bullet = new("Bullet", () => Together(Trail(Marks.Streak, Gold, life: .04f))),
+        AcidBall = new("AcidBall", () => Together(
+            Steady(ParticleShape.Disc, Acid, size: .38f), Steady(ParticleShape.Disc, Hex("#E4FF9A"), size: .16f),
+            Steady(ParticleShape.Glow, Acid.WithAlpha(.25f), size: 1.4f), Drip(Acid))),
+        Scream = new("Scream", () => Together(Trail(Marks.Wave, White, life: .14f))),
+        Gust = new("Gust", () => Together(Trail(Marks.Gust, White.WithAlpha(.3f), life: .05f))),
+        Rush = new("Rush", () => Together(Dust(rate: 34)));
 
-    /// <summary>The way of a bullet along z. It widens towards its end.</summary>
-    public static GameObject Tracer(float length)
-    {
-        Color start = Gold.WithAlpha(0), end = Hex("#FFF3CF");
-        var streak = new Brush();
-        streak.Quad(
-            new(-.04f, 0, 0), new(.04f, 0, 0), new(.07f, 0, length), new(-.07f, 0, length), start, start, end, end);
-        ParticleSystem flight = Once(streak, .05f, Blend.Add);
-        flight.endColor = White;
-        return new("Tracer", flight);
-    }
+    // Skills.
+    public static readonly Template
+        Crash = new("Crash", () => Together(
+            Once(Marks.Ring, .22f, Blend.Cover, Hex("#FFE9C4"), size: .3f, growth: 3.3f), Dust(burst: 18))),
+        Shockwave = new("Shockwave", () => Together(
+            Once(Marks.Ring, .3f, Blend.Add, Amber.WithAlpha(.8f), size: .25f, growth: 4), Pool(Amber.WithAlpha(.35f), 1, .3f))),
+        Vanish = new("Vanish", () => Together(Glow(Violet.WithAlpha(.8f), 2.6f, .25f), Sparkle(Violet, 14, speed: 2.4f))),
+        Charge = new("Charge", () => Together(Steady(ParticleShape.Glow, Amber.WithAlpha(.22f), size: .9f), Sparkle(Gold, rate: 14)));
 
-    /// <summary>What acid leaves on the floor.</summary>
-    public static GameObject Puddle() => new("Puddle", Once(Marks.Puddle, 3, Blend.Cover));
+    // What is good for somebody.
+    public static readonly Template
+        Healing = new("Healing", () => Together(Rise(Marks.Plus, Hex("#A8E86A"), 7), Pool(Green.WithAlpha(.5f), 1.2f, .6f))),
+        LevelUp = new("LevelUp", () => Together(
+            Rise(Marks.Star, Gold, 12), Once(Marks.Ring, .45f, Blend.Add, Gold, size: .5f, growth: 3),
+            Pool(Gold.WithAlpha(.6f), 1.8f, .8f))),
+        PickUp = new("PickUp", () => Together(Sparkle(Gold, 7, speed: 1.2f), Glow(Gold.WithAlpha(.5f), 1, .2f))),
+        Farewell = new("Farewell", () => Together(Sparkle(Text, 12, speed: 1), Dust(burst: 8)));
 
     /// <summary>Light on the floor that goes out again.</summary>
-    public static GameObject Pool(Color color, float radius, float seconds)
+    public static ParticleSystem Pool(Color color, float radius, float seconds)
     {
         var pool = new Brush();
         pool.Pool(default, radius, color);
-        return new("Pool", Once(pool, seconds, Blend.Add));
+        return Once(pool, seconds, Blend.Add);
     }
 
-    /// <summary>One picture that stays where the object is.</summary>
-    private static ParticleSystem Once(Brush picture, float seconds, Blend blend) => new()
+    /// <summary>Begins and ends with all its parts.</summary>
+    internal static GameObject Together(params ReadOnlySpan<EngineObject> parts)
     {
-        duration = seconds, burst = 1, life = (seconds, seconds), speed = default, size = (1, 1), turn = default,
-        picture = picture, blend = blend, isAttached = true,
+        var effect = new GameObject(new ParticleSystem { duration = 0 });
+        foreach (EngineObject part in parts) (part as GameObject ?? new GameObject(part)).SetParent(effect, keepPlace: false);
+        return effect;
+    }
+
+    private static GameObject OnFloor(ParticleSystem part) => new(new ParticleOnFloor(), part);
+
+    /// <summary>One picture that stays where the object is.</summary>
+    internal static ParticleSystem Once(Brush picture, float seconds, Blend blend,
+        Color? color = null, float size = 1, float growth = 1, bool facesCamera = false) => new()
+        {
+            duration = seconds, burst = 1, life = (seconds, seconds), speed = default, size = (size, size), turn = default,
+            growth = growth, picture = picture, blend = blend, isAttached = true, facesCamera = facesCamera,
+            startColor = color ?? White, endColor = (color ?? White).WithAlpha(0),
+        };
+
+    /// <summary>Throws pictures upwards, where they fade.</summary>
+    internal static ParticleSystem Rise(Brush picture, Color color, int count = 0, float rate = 0) => new()
+    {
+        duration = count > 0 ? .1f : 1, loops = rate > 0, burst = count, rate = rate, life = (.5f, .9f), speed = (0, .3f),
+        size = (.14f, .26f), gravity = -2.2f, radius = .6f, turn = default, picture = picture, facesCamera = true, lift = .6f,
+        blend = Blend.Cover, startColor = color, endColor = color.WithAlpha(0),
     };
 
-    private static ParticleSystem Spark(Brush picture, float seconds) => new()
+    /// <summary>A star with a glow and splinters.</summary>
+    private static GameObject Impact(Color color, Color splinters, int rays, float size = 1) => Together(
+        Spark(color, .47f * size, rays, Short), Glow(color.WithAlpha(.6f), 1.9f * size, Short),
+        new ParticleSystem
+        {
+            duration = .05f, burst = 6, life = (.12f, .22f), speed = (2.5f, 5), size = (.06f, .12f), gravity = 9,
+            shape = ParticleShape.Shard, blend = Blend.Cover, startColor = splinters, lift = 1,
+        });
+
+    private static ParticleSystem Spark(Color color, float radius, int rays, float seconds) => new()
     {
         duration = seconds, burst = 1, life = (seconds, seconds), speed = default, size = (.6f, .6f), growth = 1.8f,
-        picture = picture, facesCamera = true, blend = Blend.Cover, endColor = White, lift = 1.5f, sortingOrder = 1,
+        picture = Marks.Spark(color, radius, rays), facesCamera = true, blend = Blend.Cover, endColor = White, lift = 1.5f,
+        sortingOrder = 1,
     };
 
-    private static GameObject Glow(Color color, float size, float seconds) => new("Glow", new ParticleSystem
+    private static ParticleSystem Glow(Color color, float size, float seconds) => new()
     {
         duration = seconds, burst = 1, life = (seconds, seconds), speed = default, size = (size, size), startColor = color,
-        endColor = color.WithAlpha(0),
-    });
+        endColor = color.WithAlpha(0), lift = 1,
+    };
+
+    /// <summary>Lights up who stands near.</summary>
+    private static Light Flash(Color color) => new() { color = color * .8f, radius = 4, isPassing = true };
+
+    private static ParticleSystem Drops(Color color, int count) => new()
+    {
+        duration = .05f, burst = count, life = (.25f, .45f), speed = (1.5f, 3.5f), size = (.08f, .17f), gravity = 8,
+        shape = ParticleShape.Disc, blend = Blend.Cover, startColor = color, endColor = color.WithAlpha(.2f),
+    };
+
+    private static ParticleSystem Drip(Color color) => new()
+    {
+        loops = true, rate = 26, life = (.2f, .35f), speed = (0, .6f), size = (.07f, .14f), gravity = 5,
+        shape = ParticleShape.Disc, blend = Blend.Cover, startColor = color, endColor = color.WithAlpha(.2f),
+    };
+
+    private static ParticleSystem Sparkle(Color color, int count = 0, float speed = .8f, float rate = 0) => new()
+    {
+        duration = count > 0 ? .1f : 1, loops = rate > 0, burst = count, rate = rate, life = (.3f, .6f),
+        speed = (speed * .4f, speed), size = (.08f, .18f), radius = .4f, gravity = -.8f, spin = 200, shape = ParticleShape.Star,
+        startColor = color, endColor = color.WithAlpha(0),
+    };
+
+    private static ParticleSystem Dust(int burst = 0, float rate = 0) => new()
+    {
+        duration = burst > 0 ? .1f : 1, loops = rate > 0, burst = burst, rate = rate, life = (.3f, .55f), speed = (.6f, 2.6f),
+        size = (.16f, .34f), growth = 1.8f, gravity = -.3f, drag = .9f, radius = .3f, lift = .7f, shape = ParticleShape.Disc, blend = Blend.Cover,
+        startColor = Hex("#B9AFA8").WithAlpha(.4f), endColor = Hex("#B9AFA8").WithAlpha(0),
+    };
+
+    /// <summary>Leaves a copy of the picture behind each frame.</summary>
+    private static ParticleSystem Trail(Brush picture, Color color, float life) => new()
+    {
+        loops = true, rate = 60, life = (life, life), speed = default, size = (1, 1), turn = default, picture = picture,
+        startColor = color, endColor = color.WithAlpha(0),
+    };
+
+    /// <summary>Looks the same all the time, and goes with its object.</summary>
+    private static ParticleSystem Steady(ParticleShape shape, Color color, float size) => new()
+    {
+        loops = true, rate = 60, life = (.034f, .034f), speed = default, size = (size, size), isAttached = true, shape = shape,
+        blend = shape == ParticleShape.Glow ? Blend.Add : Blend.Cover, startColor = color, endColor = color,
+    };
 }

@@ -62,6 +62,40 @@ public static class Marks
         }
     });
 
+    /// <summary>What three claws leave in the air.</summary>
+    public static readonly Brush Scratches = Draw(it =>
+    {
+        foreach (float radius in (ReadOnlySpan<float>)[1.15f, 1.42f, 1.69f])
+            it.Arc(radius, width: .13f, height: .85f, from: -75, to: 30, White, Hex("#C9A6F0"));
+    });
+
+    /// <summary>The air before a blow that flies on.</summary>
+    public static readonly Brush Gust = Draw(it =>
+    {
+        it.Arc(1.5f, width: .5f, height: .8f, from: -70, to: 70, White, Hex("#FFC76B"));
+        it.Arc(1.05f, width: .2f, height: .8f, from: -50, to: 50, White.WithAlpha(.5f), Hex("#FFC76B").WithAlpha(.4f));
+    });
+
+    /// <summary>Sound that was thrown at somebody.</summary>
+    public static readonly Brush Wave = Draw(it => it.Arc(.7f, width: .16f, height: 0, from: -55, to: 55, White, EchoOfZombie));
+
+    /// <summary>A metre to its edge.</summary>
+    public static readonly Brush Ring = Draw(it => it.Ring(JustAboveFloor, .78f, 1, White.WithAlpha(0), White));
+
+    /// <summary>Looks along z, like all that turn to the camera.</summary>
+    public static readonly Brush Plus = Draw(it =>
+    {
+        const float Arm = .5f, Half = .17f;
+        it.Bar(new(Arm, Half));
+        it.Bar(new(Half, Arm));
+    });
+
+    public static readonly Brush Star = Draw(it => it.Star(.5f, 5, White));
+
+    /// <summary>From nothing to its full width at the origin.</summary>
+    public static readonly Brush Streak = Draw(it =>
+        it.Triangle(new(-.05f, 0, 0), new(.05f, 0, 0), new(0, 0, -1.3f), White, White, White.WithAlpha(0)));
+
     /// <summary>Two crossed stars: a hit has eight rays, a shot five.</summary>
     public static Brush Spark(Color color, float radius, int rays) => Draw(it =>
     {
@@ -74,6 +108,26 @@ public static class Marks
         var picture = new Brush();
         draw(picture);
         return picture;
+    }
+
+    private static void Bar(this Brush brush, Vector2 half) => brush.Quad(
+        new(-half.X, -half.Y, 0), new(half.X, -half.Y, 0), new(half.X, half.Y, 0), new(-half.X, half.Y, 0), White, White, White, White);
+
+    /// <summary>Part of a ring that gets thin at both ends.</summary>
+    private static void Arc(
+        this Brush brush, float radius, float width, float height, float from, float to, Color outer, Color inner)
+    {
+        const int Steps = 14;
+        for (int i = 0; i <= Steps; i++)
+        {
+            float way = i / (float)Steps, here = width * MathF.Sin(MathF.PI * way);
+            Vector3 direction = Heading(float.Lerp(from, to, way)), lift = new(0, height, 0);
+            int corner = brush.Corner(lift + direction * (radius - here), inner.Pack());
+            brush.Corner(lift + direction * radius, outer.Pack());
+            if (i == 0) continue;
+            brush.Connect(corner - 2, corner - 1, corner + 1);
+            brush.Connect(corner - 2, corner + 1, corner);
+        }
     }
 
     private static void Oval(this Brush brush, Vector3 center, float width, float length, Color color)

@@ -10,6 +10,9 @@ public static class CharacterModel
         new($"{data.Name}Model", () =>
     {
         var animator = new Animator { Controller = moves };
+        bool isHuman = data.profile.race.IsHumanRace;
+        var aura = new EffectRenderer { isBackground = true, alpha = 0 };
+        aura.Brush.Pool(default, 1.3f, isHuman ? Palette.EchoOfHuman.WithAlpha(.45f) : Palette.Acid.WithAlpha(.2f));
         var it = new GameObject(
             new CharacterComponentHub(),
             new CharacterControl { data = data },
@@ -23,9 +26,10 @@ public static class CharacterModel
             new CharacterNodeCanvasHelper(),
             new CapsuleCollider { center = new(0, Height / 2, 0), height = Height, radius = Radius },
             new GameObject("Appearance",
-                new Animator { Controller = data.profile.race.IsHumanRace ? Appearance.OfHuman : Appearance.OfZombie },
-                new CharacterRendererHelper(), new CharacterWeight(),
-                new FigureRenderer { figure = figure, animator = animator }));
+                new Animator { Controller = isHuman ? Appearance.OfHuman : Appearance.OfZombie },
+                new CharacterRendererHelper { aura = aura }, new CharacterWeight(),
+                new FigureRenderer { figure = figure, animator = animator },
+                aura));
         it.SetLayer(Layer.Humanoid);
         return it;
     });

@@ -62,11 +62,12 @@ internal static class Billboards
     {
         Matrix4x4 above = it.isAttached ? it.transform.Matrix : Matrix4x4.Identity;
         Matrix4x4 lying = Matrix4x4.CreateFromQuaternion(it.transform.Rotation);
+        float scale = it.transform.Scale.X;
         foreach (ref readonly Particle particle in it.Particles)
         {
             Vector3 middle = Vector3.Transform(particle.Position, above);
             middle += lens.TowardsEye(middle) * it.lift;
-            float size = particle.Size * float.Lerp(1, it.growth, particle.Age), turn = particle.Turn * Space.Radians;
+            float size = scale * particle.Size * float.Lerp(1, it.growth, particle.Age), turn = particle.Turn * Space.Radians;
             Color color = Color.Lerp(it.startColor, it.endColor, particle.Age * particle.Age);
             if (it.picture is { } picture)
             {

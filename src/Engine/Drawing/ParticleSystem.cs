@@ -108,7 +108,7 @@ public sealed class ParticleSystem : Renderer
     protected internal override void OnEnable()
     {
         base.OnEnable();
-        if (playsAtOnce) Play();
+        if (playsAtOnce && !IsPlaying) Play(); // the system above may have begun it
     }
 
     protected internal override void OnDisable()

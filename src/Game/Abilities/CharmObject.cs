@@ -7,7 +7,7 @@ namespace Skirmora.Game.Abilities;
 public abstract class CharmObject : Ability, IDependency
 {
     private readonly Dictionary<StatType, float> changes = [];
-    private GameObject? effect;
+    private EffectPlay effect;
     private SoundPlay sound;
 
     public CharmData Data { get; init; } = null!;
@@ -25,7 +25,7 @@ public abstract class CharmObject : Ability, IDependency
         CasterViewID = casterViewID;
         GameEvent.Broadcast(new IngameCharmInitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
         Lifetime.Start(info.Duration);
-        effect = LastingEffect.Start(Data.rendering.particle, Place);
+        effect = Manager_Game.I.Pool.PlayPooledParticle(Data.rendering.particle, Place);
         sound = Owner.PlaySound(Data.rendering.soundManner);
         Owner.Charms.Add(this);
         Owner.AddDependency(this);
@@ -51,7 +51,7 @@ public abstract class CharmObject : Ability, IDependency
         OnDeinitialize();
         RestoreStats();
         GameEvent.Broadcast(new IngameCharmDeinitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
-        LastingEffect.Stop(effect);
+        effect.Stop();
         sound.Stop();
         Owner.Charms.Remove(this);
         Owner.RemoveDependency(this);

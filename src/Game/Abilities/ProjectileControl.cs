@@ -17,7 +17,7 @@ public sealed class ProjectileControl : Component
     /// <summary>After the damage. A wall counts, too. Without it, nothing holds this up.</summary>
     public Action<Collider>? touched;
 
-    private GameObject? effect;
+    private EffectPlay effect;
     private SoundPlay sound;
 
     static ProjectileControl() => Contacts.Limit(
@@ -43,14 +43,14 @@ public sealed class ProjectileControl : Component
     public void End()
     {
         if (gameObject.IsLeaving) return;
-        LastingEffect.Stop(effect);
+        effect.Stop();
         sound.Stop();
         gameObject.Destroy();
     }
 
     protected override void OnCreate()
     {
-        effect = LastingEffect.Start(skill.Data.rendering.middleParticle, gameObject);
+        effect = Manager_Game.I.Pool.PlayPooledParticle(skill.Data.rendering.middleParticle, gameObject);
         sound = skill.Owner.PlaySound(skill.Data.sound.middleSoundManner);
     }
 

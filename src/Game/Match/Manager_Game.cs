@@ -27,11 +27,13 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
 
     public Manager_Game_Bundles Bundles { get; } = new();
 
+    public Manager_Game_Pool Pool { get; } = new();
+
     public Data_Player PlayerData { get; } = new();
 
     private static Manager_Game Create() => new GameObject("Manager Game", new Manager_Game()).Enter().Need<Manager_Game>();
 
-    protected override void OnCreate() => new GameObject("Container Pool", new Manager_Game_Pool()).Enter(gameObject);
+    protected override void OnCreate() => new GameObject("Container Pool", Pool).Enter(gameObject);
 
     protected override void SubscribeGameEvents()
     {

@@ -38,12 +38,12 @@ internal static class Fight
         .. Coins(Material.Lit), .. Acid(),
         new GameObject(new MeshRenderer { mesh = ItemModels.Bundle }).In(bundle, 20),
         Mark(Marks.Own, slugger.Feet), Mark(Marks.Target, brute.Feet),
-        FightEffects.Swing().In(slugger.Feet, slugger.Yaw),
-        FightEffects.Hit().In(slugger.Tip(new(0, 0, .98f))),
-        FightEffects.Pool(Color.Hex("#FFB050").WithAlpha(.24f), 2.4f, 1).In((slugger.Feet + brute.Feet) / 2),
+        Show(FightEffects.Swing, slugger.Feet, slugger.Yaw, size: 1.78f),
+        Show(FightEffects.Blunt, slugger.Tip(new(0, 0, .98f))),
+        new GameObject(FightEffects.Pool(Color.Hex("#FFB050").WithAlpha(.24f), 2.4f, 1)).In((slugger.Feet + brute.Feet) / 2),
         .. Shoot(ranger.Tip(new(0, -.90f, .01f)), stalker.Feet + new Vector3(-.25f, .75f, -.25f)),
-        FightEffects.Puddle().In(puddle),
-        FightEffects.Pool(Palette.Acid.WithAlpha(.16f), 1.1f, 1).In(puddle),
+        new GameObject(new SpriteRenderer { picture = Marks.Puddle }).In(puddle),
+        new GameObject(FightEffects.Pool(Palette.Acid.WithAlpha(.16f), 1.1f, 1)).In(puddle),
     ]));
 
     public static readonly Template AsZombie = new("match-zombie", Still(() =>
@@ -59,8 +59,8 @@ internal static class Fight
         Trail(ranger.Feet, 42, 14, 9), Trail(stalker.Feet, -132, 10, 13), Trail(medic.Feet, 176, -7, 10),
         Trail(spitter.Feet, -72, -8, 8), Trail(pedestrian.Feet, -62, -9, 11), Trail(biter.Feet, -108, 6, 9),
         Mark(Marks.OwnZombie, brute.Feet), Scaled(.72f, Mark(Marks.Target, slugger.Feet)),
-        FightEffects.Hit(isEcho: true).In(slugger.Tip(new(0, 0, .98f))),
-        FightEffects.Shot(isEcho: true).In(ranger.Tip(new(0, -.90f, .01f))),
+        Show(FightEffects.HumanNoise, slugger.Tip(new(0, 0, .98f))),
+        Show(FightEffects.MuzzleNoise, ranger.Tip(new(0, -.90f, .01f))),
         new GameObject(new Light { color = EchoOfHuman * .8f, radius = 4, isPassing = true }).In(slugger.Feet + new Vector3(.6f, 1, 0)),
     ]));
 
@@ -131,11 +131,13 @@ internal static class Fight
 
     private static IEnumerable<GameObject> Shoot(Vector3 muzzle, Vector3 target)
     {
-        yield return FightEffects.Shot().In(muzzle);
-        yield return FightEffects.Pool(Amber.WithAlpha(.55f), 1.5f, 1).In(muzzle with { Y = 0 });
-        GameObject tracer = FightEffects.Tracer(Vector3.Distance(muzzle, target)).In(muzzle);
-        Vector3 way = Vector3.Normalize(target - muzzle);
-        tracer.transform.LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y), 0);
+        yield return Show(FightEffects.Muzzle, muzzle);
+        yield return new GameObject(FightEffects.Pool(Amber.WithAlpha(.55f), 1.5f, 1)).In(muzzle with { Y = 0 });
+        Vector3 way = target - muzzle;
+        GameObject tracer = new GameObject(new SpriteRenderer { picture = Marks.Streak, color = Gold, blend = Blend.Add }).In(target);
+        tracer.transform.LocalRotation = Quaternion.CreateFromYawPitchRoll(
+            MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y / way.Length()), 0);
+        tracer.transform.LocalScale = new(1.4f, 1, way.Length() / 1.3f);
         yield return tracer;
     }
 
@@ -197,6 +199,16 @@ internal static class Fight
         }
 
         protected override void OnDestroy() => Time.Scale = 1;
+    }
+
+    private static GameObject Show(Template effect, Vector3 place, float yaw = 0, float size = 1) =>
+        Scaled(size, new GameObject(new Effect { effect = effect }).In(place, yaw));
+
+    private sealed class Effect : Component
+    {
+        public required Template effect;
+
+        protected override void OnStart() => effect.Instantiate(gameObject);
     }
 
     /// <summary>Has come so far already.</summary>

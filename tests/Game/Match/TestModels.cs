@@ -6,6 +6,7 @@ namespace Skirmora.Tests.Game.Match;
 public static class TestModels
 {
     public static readonly EchoSettings Echoes = Assets.Define<EchoSettings>("EchoSettings", _ => { });
+    public static readonly EffectSettings Effects = Assets.Define<EffectSettings>(_ => { });
 
     private static readonly BehaviourGraph Idle = new("Idle", _ => new Wait { seconds = 1 });
 

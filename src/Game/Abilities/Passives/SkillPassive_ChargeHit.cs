@@ -5,7 +5,7 @@ public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRang
 {
     private float charge;
     private bool isCharging;
-    private GameObject? effect;
+    private EffectPlay effect;
     private SoundPlay sound;
 
     /// <summary>A fully charged shot strikes the one with this id.</summary>
@@ -35,7 +35,7 @@ public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRang
         if (isAiming != isCharging) Switch(isAiming);
         if (!isAiming) return;
         charge = MathF.Min(charge + Time.Delta / MaxTime, 1);
-        if (effect is not null) effect.transform.Position = Owner.Components.Renderer.WeaponTip;
+        effect.MoveTo(Owner.Components.Renderer.WeaponTip);
     }
 
     protected override void OnDeinitialize() => Switch(false);
@@ -46,13 +46,13 @@ public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRang
         if (isOn)
         {
             charge = 0;
-            effect = LastingEffect.Start(Data.rendering.startParticle, Owner.gameObject);
+            effect = Manager_Game.I.Pool.PlayPooledParticle(
+                Data.rendering.startParticle, Owner.Components.Renderer.WeaponTip, Quaternion.Identity, Vector3.One);
             sound = Owner.PlaySound(Data.sound.startSoundManner);
         }
         else
         {
-            LastingEffect.Stop(effect);
-            effect = null;
+            effect.Stop();
             sound.Stop();
         }
     }

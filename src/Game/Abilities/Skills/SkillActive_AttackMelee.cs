@@ -40,10 +40,15 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
         base.Activate();
     }
 
-    protected override void Hit(int index) => Strike(index switch
+    protected override void Hit(int index)
     {
-        0 => Data.hit_First,
-        1 => Data.hit_Second,
-        _ => Data.hit_Third,
-    });
+        HitInfo hit = index switch
+        {
+            0 => Data.hit_First,
+            1 => Data.hit_Second,
+            _ => Data.hit_Third,
+        };
+        Owner.ShowEffect(Data.rendering.startParticle, isLocal: true, hit.range);
+        Strike(hit);
+    }
 }

@@ -6,9 +6,15 @@ namespace Skirmora.Game.Match;
 /// </summary>
 public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppearance
 {
+    /// <summary>Seconds in which who was revealed goes back into the dark.</summary>
+    private const float VanishTime = 0.5f;
+
+    /// <summary>Light on the floor around whoever is revealed.</summary>
+    public required EffectRenderer aura;
+
     private readonly List<Renderer> renderers = [];
     private Race viewer;
-    private bool isEnabled = true;
+    private bool isEnabled = true, isHunted;
     private Material? material;
 
     public bool animation_enabled { private get; set; } = true;
@@ -32,7 +38,11 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     public int StateIndex
     {
         get => Animator.GetInteger("State Index");
-        set => Animator.SetInteger("State Index", value);
+        set
+        {
+            Animator.SetInteger("State Index", value);
+            Figure.fade = 1;
+        }
     }
 
     private bool IsRevealed => Animator.GetBool("View Override Switch");
@@ -60,6 +70,7 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
         viewer = DataHub.Account.ActiveCharacter.Data.profile.race.enumFlag;
         bool isMine = Control.Property.Identity.IsMyPlayer;
         Animator.SetInteger("Race Index", isMine ? 0 : (int)viewer);
+        isHunted = !isMine && viewer == Race.Zombie;
         if (isMine && viewer == Race.Zombie) EchoSettings.I.sensePrefab?.Instantiate(gameObject);
     }
 
@@ -70,6 +81,7 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
         if (isOver != IsRevealed && (isOver || ViewOverrideDuration <= 0))
             Reveal(isOver ? CharacterInteract.RevealDuration : 0);
         else if (!isOver && ViewOverrideDuration > 0) ViewOverrideDuration -= Time.Delta;
+        if (isHunted) aura.alpha = Figure.fade = isOver ? Figure.fade : Math.Clamp(ViewOverrideDuration / VanishTime, 0, 1);
     }
 
     protected override void OnLateFrame()
