@@ -7,7 +7,10 @@ namespace Skirmora.Content.Arenas;
 internal static class Arena
 {
     /// <summary>How far the ground goes on beyond the walls, into the dark.</summary>
-    private const float Margin = 6;
+    private const float Margin = 8;
+
+    /// <summary>Between the walls and the street around them.</summary>
+    private const float Pavement = 1.5f;
 
     /// <summary>By night it looks like the nothing behind it.</summary>
     private static readonly Color dark = new(.16f, .126f, .14f);
@@ -43,13 +46,17 @@ internal static class Arena
         var picture = new FloorRenderer
         {
             size = size + new Vector2(2 * Margin),
-            paint = (x, z) => Color.Lerp(paint(x, z), dark, Space.SmoothStep(0, Margin, DistanceOutside(size, x, z))),
+            paint = (x, z) => DistanceOutside(size, x, z) is > 0 and var outside ? Outskirts(outside, x, z) : paint(x, z),
         };
         var floor = new GameObject("Floor",
             new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) }, new GameObject("Floor Picture", picture));
         floor.SetLayer(Layer.Floor);
         return floor;
     }
+
+    private static Color Outskirts(float distance, float x, float z) => Color.Lerp(
+        distance < Pavement ? Paving.Slabs(x, z) : Paving.Street(distance - Pavement, float.MaxValue), dark,
+        Space.SmoothStep(0, Margin, distance));
 
     private static float DistanceOutside(Vector2 size, float x, float z) =>
         MathF.Max(MathF.Abs(x) - size.X / 2, MathF.Abs(z) - size.Y / 2);

@@ -4,8 +4,11 @@ public static class Cameras
 {
     private const float Pitch = 54, Distance = 25.5f;
 
-    /// <summary>So near to the walls the view stops, or half of the picture would be what lies behind them.</summary>
-    private const float SideMargin = 7, BackMargin = 4;
+    /// <summary>
+    /// So near to the walls the view stops: there is more to see before them than behind, but whoever stands at one still
+    /// belongs in the middle of the picture.
+    /// </summary>
+    private const float SideMargin = 3, BackMargin = 2;
 
     /// <summary>The player's own loud noises push the view back for a moment.</summary>
     private static readonly AnimatorController moves = Define<AnimatorController>("CameraMoves", it =>

@@ -28,11 +28,16 @@ public static class LastStop
         Wall(3.4f).At(8.6f, 3.6f), Wall(2.6f).At(10.2f, 2.4f, 90), Wall(3).At(7.6f, -4.4f, 8), Crate(1.05f).At(9.7f, -4.3f, 20),
         Bench().At(-6.2f, -4.9f, 6), Bench().At(-6.6f, 5.1f, 180), Crate(.9f).At(-10.8f, 4.2f, -12), Crate(1).At(-11.6f, 3.2f, 16),
 
+        StreetLamp(7).At(-11.4f, -5.6f, 0), StreetLamp(7).At(11.8f, 5.6f, 180),
+        StreetLamp(7).At(-3.4f, -5.8f, 340), StreetLamp(7).At(3.4f, 5.8f, 160),
+
         // The ends of the platform
         StreetLamp(6.4f).At(-16.6f, -3.9f, 20), StreetLamp(6.4f).At(16.4f, 3.9f, 200),
         Wall(4.2f).At(-15.8f, 1.4f, 90), Wall(2.8f).At(-17.4f, -.6f), Thicket(-21.8f, -3.4f), Thicket(-21.6f, 3.9f), Thicket(-20.4f, 4.5f),
         Wall(4.2f).At(15.4f, -1.2f, 90), Wall(2.8f).At(17, .8f), Thicket(21.8f, 3.3f), Thicket(21.7f, -3.8f), Crate(.95f).At(19.4f, -4.6f, 31),
         Barrier().At(12.4f, .8f, 84), Barrier().At(-13, -3.4f, 12),
+
+        StreetLamp(7).At(22.9f, -1, 270), StreetLamp(7).At(-22.9f, 1, 90), StreetLamp(7).At(-14.2f, 5.7f, 180), StreetLamp(7).At(14.4f, -5.7f),
 
         // The tracks
         Wagon(7, Rust, Coal).At(-17.2f, -8), Wagon(5.4f, Teal, Grain).At(-6, -8),
@@ -47,8 +52,12 @@ public static class LastStop
         Timber(3.2f).At(17.4f, -13.2f, 10), Crate(1.05f).At(-7.4f, -12.2f, 14), Crate(.84f).At(-6.5f, -13, -22),
         Crate(1).At(10.2f, -11.7f, 40), Thicket(-17, -14), Thicket(2, -14.2f), Thicket(21.8f, -12.2f),
 
+        StreetLamp(7).At(.6f, -10.4f, 180), StreetLamp(7).At(20.6f, -10.5f, 200),
+        Brazier().At(-17.4f, -11.3f), Brazier().At(-5, -14.6f), Brazier().At(14.8f, -11.6f),
+
         // The garden
         StreetLamp(5.8f).At(-1.2f, 14.6f, 180), Wall(4.2f).At(-8.4f, 12.2f), Wall(4.2f).At(7.6f, 12.4f), Wall(2.4f).At(-16.8f, 13, 90),
+        StreetLamp(7).At(-14.4f, 10.8f, 20), StreetLamp(7).At(10.6f, 10.8f, -20), StreetLamp(7).At(19.6f, 10.8f, 20), Brazier().At(-6.6f, 10.9f),
         Thicket(-20.8f, 12.4f), Thicket(-19.4f, 13.4f), Thicket(-12.2f, 13.9f), Thicket(-5.4f, 13.9f), Thicket(4.4f, 13.8f), Thicket(12.6f, 12.6f),
         Thicket(13.9f, 13.6f), Thicket(21.6f, 13), Bench().At(17.6f, 13.6f, 186), Crate(.9f).At(10.6f, 14.2f, 24),
     ]);

@@ -20,6 +20,7 @@ internal static class ArenaSheets
         Piece("Wagon", () => ArenaKit.Wagon(5, Palette.Blue, Palette.Gold), 16),
         Piece("Timber", () => ArenaKit.Timber()),
         Piece("Signal", () => ArenaKit.Signal(Palette.Danger)),
+        Piece("Brazier", ArenaKit.Brazier),
         Piece("Bush", () => ArenaKit.Bush(1.2f)),
         Piece("Kiosk", ArenaKit.Kiosk),
         Piece("Coin", () => Small(ItemModels.Coin), 5),
@@ -31,9 +32,10 @@ internal static class ArenaSheets
     private static Template Plan(string name, Func<GameObject[]> build) => new($"arenas/{name}", () =>
     {
         GameObject camera = Cameras.Above(default);
-        camera.transform.Position *= 2;
-        (camera.Need<Camera>().visibleHeight, camera.Need<Camera>().farPlane) = (30, 100);
+        camera.transform.Position *= 2.9f;
+        (camera.Need<Camera>().visibleHeight, camera.Need<Camera>().farPlane) = (34, 140);
         var plan = new GameObject([camera, .. build().Where(it => it.Get<Manager_Game>() is null && it.Get<Manager_GamePhoton>() is null)]);
+        foreach (GameCameraMain it in plan.AllBelow<GameCameraMain>()) it.gameObject.SetActive(false);
         foreach (Pivot_Bush it in plan.AllBelow<Pivot_Bush>()) Show(it, ArenaKit.Bush(1.2f));
         foreach (Pivot_Kiosk it in plan.AllBelow<Pivot_Kiosk>()) Show(it, ArenaKit.Kiosk());
         return plan;

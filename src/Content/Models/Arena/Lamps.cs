@@ -32,6 +32,33 @@ public static partial class ArenaKit
         return new("Street Lamp", [model, .. Colliders(post)]); // too thin to return an echo
     }
 
+    /// <summary>A barrel with a fire in it. Its light comes from so low that everything near throws long shadows.</summary>
+    public static GameObject Brazier()
+    {
+        const float Height = .82f, Radius = .34f;
+        Color fire = Hex("#FF8A30");
+        Shape shape = new Shape().Paint(Hex("#7A4A3A"));
+        shape.Lathe(Matrix4x4.Identity, 12,
+            (Radius, 0), (Radius, .25f), (Radius + .03f, .27f), (Radius, .29f), (Radius, .54f), (Radius + .03f, .56f), (Radius, .58f),
+            (Radius, Height), (Radius - .05f, Height), (Radius - .05f, Height - .12f));
+        shape.Glow(Hex("#C8431C")).Ball(new(0, Height - .12f, 0), new(Radius - .04f, .08f, Radius - .04f), 10);
+        for (int i = 0; i < 7; i++)
+        {
+            Vector3 foot = Heading(i * 137.5f) * (.07f * MathF.Sqrt(i)) + new Vector3(0, Height - .1f, 0);
+            shape.Glow(Hex(i % 2 == 0 ? "#FFB347" : "#FFE2A8")).Limb(foot, foot * .9f + new Vector3(0, .44f - .035f * i, 0), .09f, .015f, 5);
+        }
+
+        // What shades the floor is smaller than the barrel, or it would stand in a dark ring of its own.
+        GameObject model = Model("Brazier", shape, Layer.Obstacle, new Block(new(0, Height / 4, 0), new(Radius, Height / 2, Radius)));
+        GameObject light = Lamp(new(0, 1.5f, 0), fire * 1.25f, 5.4f);
+        light.Add(new GlowRenderer { color = fire.WithAlpha(.45f), size = 1.9f });
+        light.SetParent(model, keepPlace: false);
+        return new("Brazier", [model, .. Colliders(new Block(new(0, Height / 2, 0), new(2 * Radius, Height, 2 * Radius)))])
+        {
+            Layer = (int)Layer.Obstacle,
+        };
+    }
+
     /// <summary>Night air below a lamp.</summary>
     private static EffectRenderer LightCone()
     {

@@ -23,13 +23,15 @@ public static partial class ArenaKit
         Color[] fruits = [Vermilion, Amber, Green];
         for (int i = 0; i < 3; i++) AddBasket(shape, new((i - 1) * .68f, Top + .02f, .08f), fruits[i], i);
 
-        Vector3 lantern = new(-1.05f, 1.5f, -.42f);
+        Vector3 lantern = new(-1.05f, 2.1f, -.42f);
         shape.From(Matrix4x4.Identity).Paint(Metal).Rod(lantern, lantern with { Y = Top }, .025f, .03f, 6);
         shape.Rod(lantern + new Vector3(0, .24f, 0), lantern + new Vector3(0, .2f, 0), .03f, .11f);
         shape.Glow(Hex("#FFD08A")).Ball(lantern + new Vector3(0, .1f, 0), new(.11f, .13f, .11f), 8);
 
         GameObject stand = Obstacle("Stand", shape, new Block(new(0, .45f, 0), new(Width, .9f, Depth)));
-        Lamp(lantern, Hex("#FFB65A") * .8f, 3.2f).SetParent(stand.Children[0], keepPlace: false);
+        GameObject light = Lamp(lantern, Hex("#FFB65A"), 4.6f);
+        light.Add(new GlowRenderer { color = Amber.WithAlpha(.4f), size = 1.2f });
+        light.SetParent(stand.Children[0], keepPlace: false);
         return stand;
     }
 
