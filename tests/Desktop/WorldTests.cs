@@ -85,6 +85,31 @@ public class WorldTests
         }
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void Whoever_hides_in_a_bush_shows_through_its_chequered_leaves(bool isStatic)
+    {
+        Show(Camera, new(new MeshRenderer { mesh = Cube, isStatic = isStatic, isSeeThrough = true }));
+        for (int i = 0; i < 30; i++) Frame(); // its light is computed meanwhile
+
+        Screenshot picture = Look();
+        int seen = 0;
+        for (int x = 620; x < 660; x++)
+            for (int y = 320; y < 360; y++)
+                if (Brightness(picture[x, y]) > .1f) seen++;
+        Assert.That(seen, Is.EqualTo(40 * 40 / 2));
+    }
+
+    [Test]
+    public void A_figure_fades_as_a_whole()
+    {
+        var figure = new FigureRenderer { figure = Figures.Brute, materials = [Material.Plain] };
+        Color whole = Show(Camera, new(figure))[640, 330];
+        figure.fade = .5f;
+        Color half = Look()[640, 330], background = Look()[20, 20];
+        Assert.That(Brightness(half), Is.EqualTo((Brightness(whole) + Brightness(background)) / 2).Within(.02f));
+    }
+
     [Test]
     public void A_steady_frame_allocates_nothing()
     {
