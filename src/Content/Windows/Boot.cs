@@ -12,7 +12,8 @@ public static class Boot
     private static readonly Template LoginForm = new("LoginForm", () =>
     {
         GameObject key = TextField("", _ => { }, "Login.Key", LongestKey);
-        GameObject remember = Switch(true, _ => { }), go = Button("Login.Go", null, ButtonStyle.Primary).First();
+        GameObject remember = Switch(true, _ => { }), go = Button(
+            ButtonStyle.Primary, null, Text("Login.Go").In(Theme.Bold(19)), DarkKey(MenuActions.Confirm)).First().Sized(0, 56);
         GameObject another = Button("Login.NewKey", null), reset = Button("Login.OldKey", null);
         var form = new UIPlayFabCustomIDFormWindow
         {
@@ -25,7 +26,7 @@ public static class Boot
             Localized(form.Message.To(it => it.Value)!).In(Theme.Running),
             go,
             Divider(),
-            Text("Login.Key.Note").In(Theme.Note),
+            Text("Login.Key.Note").In(Theme.Note with { Fit = TextFit.Wrap }),
             Row(key.Grow(), another, reset),
             Row(Text("Login.Remember").Grow(), remember)).Padded(Theme.WindowPadding).Spaced(14).Sized(560, 0);
         return new(

@@ -18,7 +18,7 @@ public static class Everywhere
         Controls = new("Controls", () => new(new EventSystem(), new InputModule(), new UICanvasRoot())),
         Focus = new("Focus", FocusRing.Create),
         Music = new("Music", () => new(new SOUND())),
-        Voice = new("Voice", () => new(new RecordVoice()));
+        Voice = new("Voice", () => new(new RecordVoice(), new MatchMenuKey()));
 
     /// <summary>A new one pushes the older ones down.</summary>
     private static readonly Template Notice = new("Notice", () =>

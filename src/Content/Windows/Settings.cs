@@ -20,7 +20,9 @@ public static class Settings
             Line("Settings.Language", Button("Language.Name", Actions.NextLanguage, icon: "world").Sized(220, 46)),
             Divider(),
             Row(
-                Button("Settings.Quit", Actions.Quit, icon: "exit").Grow(),
+                GameSession.IsInitialized
+                    ? Button("Result.Leave", Actions.LeaveMatch, icon: "exit").Grow()
+                    : Button("Settings.Quit", Actions.Quit, icon: "exit").Grow(),
                 Button("Window.Done", Actions.Close, ButtonStyle.Primary).First().Grow()).Spaced(12),
             Plain(it.AppVersionText).In(Theme.Note)).OnBack(Actions.Close);
     });

@@ -36,7 +36,8 @@ public sealed class MenuPlayer : IClientScript
     private static Canvas Window => EventSystem.Window ?? throw new InvalidOperationException("No window is open.");
 
     /// <summary>What kind of window it is, and whose.</summary>
-    private static string Here => Window.gameObject.Get<AbstractUICanvas>()?.GetType().Name ?? Window.Name;
+    private static string Here => EventSystem.Window is { } window
+        ? window.gameObject.Get<AbstractUICanvas>()?.GetType().Name ?? window.Name : "";
 
     private static IEnumerable<string> Texts =>
         Canvas.All.SelectMany(it => it.gameObject.AllBelow<Label>()).Select(it => it.Text);
@@ -50,10 +51,11 @@ public sealed class MenuPlayer : IClientScript
         {
             case "press": Press(words[1]); break;
             case "back" when device == Input.Mouse: Press("back"); break;
-            case "back": Tap(keys.back); break;
+            case "back" or "menu": Tap(keys.back); break;
             case "reads": return Texts.Contains(words[1]);
             case "garbage": return MeasureGarbage();
             case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;
+            case "wait": Step(5); break;
             case "rich": DataHub.Currencies.Get(Money.Coins).Amount = 5000; break;
             case "narrow": Screen.Resize(960, 720); break;
             case "figures": return Scenes.FindAll<LiveFigure>().Count;

@@ -34,6 +34,18 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void Whoever_has_had_enough_leaves_the_match([Values("keyboard", "gamepad")] string device)
+    {
+        using Client player = Begin(device);
+        foreach (string action in (string[])["press Let's go", "press Press any key", "press PLAY"]) player.Ask<string>(action);
+        Assert.That(player.Ask<string>("wait"), Is.Empty, "nothing lies over the match");
+        Assert.That(player.Ask<string>("menu"), Is.EqualTo("UISettingsWindow"));
+        player.Ask<string>("press Leave the match");
+        Assert.That(player.Ask<string>("wait"), Is.EqualTo("UILobbyWindow"));
+        player.Ask<string>("close");
+    }
+
+    [Test]
     public void A_new_level_is_paid_and_seen_everywhere()
     {
         using Client player = Begin("keyboard");
