@@ -28,9 +28,9 @@ public static class AccountPages
                     Text("Account.BestScore", it.To(me => me.ScoreMax)).In(Theme.Bold(17, Theme.Gold)),
                     Layers().Grow(),
                     Button("Account.Rename", Actions.OpenAccountNickname, ButtonStyle.Primary).First(),
-                    Button("Account.CopyKey", Actions.CopyLoginKey),
-                    Text("Account.CopyKey.Note").In(Theme.Note with { Fit = TextFit.Wrap })).Spaced(14).Sized(440, 0),
-                Column([.. DataHub.Races.Select(Deeds)]).Spaced(20).Sized(440, 0)).Spaced(24).At(Anchors.Middle, 0, 34).Sized(0, 440).Passes(Passage.Window));
+                    While(PlayFabSession.CustomID != "", LoginKey())).Spaced(14).Sized(440, 0),
+                Column([.. DataHub.Races.Select(Deeds)]).Spaced(20).Sized(440, 0))
+                .Spaced(24).At(Anchors.Middle, 0, 34).Sized(0, 440).Passes(Passage.Window));
     });
 
     public static readonly Template Nickname = new("Nickname", () =>
@@ -47,6 +47,11 @@ public static class AccountPages
                 Button("Window.Done", new MenuAction(_ => Actions.Rename(field.Need<InputField>().Text)), ButtonStyle.Primary).Grow())
                 .Spaced(12)).OnBack(Actions.Close);
     });
+
+    /// <summary>Only who is remembered here has one to copy.</summary>
+    private static GameObject LoginKey() => Column(
+        Button("Account.CopyKey", Actions.CopyLoginKey),
+        Text("Account.CopyKey.Note").In(Theme.Note with { Fit = TextFit.Wrap })).Spaced(14).Grow();
 
     private static GameObject Deeds(CharacterRaceInstance race) => Panel(
         Title(race.Data.nameKey, Theme.Race(race.Data.IsHumanRace)),

@@ -76,8 +76,9 @@ public static class CharacterPage
         ShopItemInstance offer = DataHub.ShopItems.Get(Shop.Invitations[locked]);
         return Row(
             new Bound<ShopItemInstance>(offer),
-            Button(ButtonStyle.Pay, Actions.Buy, Text("Character.Invite", NameOf(it)).In(Theme.Bold(17)), Parts.Price(offer, Theme.Ink).Padded(new(8, 0, 0, 0)))
-                .Grow().Sized(0, 54)).Grow();
+            Button(
+                ButtonStyle.Pay, Actions.Buy, Text("Character.Invite", NameOf(it)).In(Theme.Bold(17)),
+                Parts.Price(offer, Theme.Ink).Padded(new(8, 0, 0, 0))).Grow().Sized(0, 54)).Grow();
     };
 
     private static LocalizedBinding NameOf(Bound<CharacterInstance> it) => new(it.To(who => who.Data.decoration.nameKey)!);

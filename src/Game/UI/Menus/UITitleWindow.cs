@@ -1,7 +1,7 @@
 namespace Skirmora.Game.UI;
 
 /// <summary>Any key leads on.</summary>
-public sealed class UITitleWindow : AbstractUICanvas<UITitleWindow, OpenTitleWindow>
+public sealed class UITitleWindow : AbstractUICanvas
 {
     private bool isLeaving;
 

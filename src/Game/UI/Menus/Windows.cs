@@ -1,7 +1,6 @@
 namespace Skirmora.Game.UI;
 
 // What each window is opened with.
-public readonly record struct OpenTitleWindow(Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenLobbyWindow(Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenAccountWindow(Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenAccountNicknameWindow(Template Prefab) : IUICanvasRegistry;
