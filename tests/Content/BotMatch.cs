@@ -22,8 +22,6 @@ public sealed class BotMatch : IClientScript
         {
             if (type is LogType.Error or LogType.Exception) errors.Add(line + trace);
         };
-        foreach (SceneReferenceRegistry it in Assets.All.OfType<SceneReferenceRegistry>())
-            it.reference ??= Scenes.Define(it.Name, static () => []);
         SceneBalanceData balance = Places.NightMarket.balance;
         (balance.pseudoPlayerCount, balance.creepCount) = (players, pedestrians);
         List<Color> colors = Modes.NightMarket.slot.category!.Database;

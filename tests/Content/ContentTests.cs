@@ -8,7 +8,6 @@ public class ContentTests
         "CharacterSettings.techtreeWindowPrefab",
         "TalentSettings.talentWindowPrefab",
         "SelectableKioskData.windowPrefab",
-        "SceneReferenceRegistry.reference",
         "ChestContentData_CharacterUnlock.previewPrefab",
         "ChestContentData_CharacterPointAdd.previewPrefab",
         "ChestContentData_CurrencyAdd.previewPrefab",

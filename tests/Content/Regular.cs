@@ -31,7 +31,7 @@ public sealed class Regular : IClientScript
         [
             (Modes.NightMarket, PlayTwoSegments), (Modes.NightMarket, GiveUp), (Modes.NightMarket, RetryForFree),
             (Modes.NightMarket, PayForAnotherLife), (Modes.LastTrain, MissTheTrain), (Modes.LastTrain, CatchTheTrain),
-            (Modes.LastTrain, WaitAfterDeath), (Modes.BackYard, WaitAfterDeath),
+            (Modes.LastTrain, WaitAfterDeath), (Modes.BackYard, WaitAfterDeath), (Modes.FirstNight, Learn),
         ];
 
         DataHub.Initialize();
@@ -118,18 +118,41 @@ public sealed class Regular : IClientScript
         Until(() => IsPlaying, "the pause to end");
     }
 
+    private void Learn()
+    {
+        CharacterInstance chosen = DataHub.Account.ActiveCharacter;
+        int coins = DataHub.Currencies.Get(Money.Coins).Amount;
+        Input.Player.Hold("Move Horizontal", 1);
+        Until(() => Rules.School.Lesson!.exercise == Exercise.Hit, "a look around");
+        Input.Player.Hold("Move Horizontal", 0);
+        for (int i = 0; i < 3; i++) CharacterInteract.SendDamage(Me, Victim().ViewID, Damage.Editor, 1);
+        Until(() => Rules.School.Lesson!.exercise == Exercise.KnockOut, "three blows");
+        KillSomebody();
+        Until(() => Rules.School.Lesson is { race: Race.Zombie }, "the other side");
+        Until(() => IsPlaying && Rules.School.Lesson!.exercise == Exercise.KnockOut, "some patience");
+        Assert(Me.Is(Race.Zombie), "the other side looks like this one");
+        KillSomebody();
+        Until(() => isWon, "the end of school");
+        GameEvent.Broadcast(new RequestActiveGameSessionReplay(Me.gameObject));
+        Until(() => IsInLobby, "the lobby");
+        Assert(DataHub.Account.ActiveCharacter == chosen, "the pupil is somebody else now");
+        Assert(DataHub.Currencies.Get(Money.Coins).Amount == coins + 200, "school was for free");
+    }
+
     private void Die()
     {
-        Until(() => Manager_Game.I.Characters.All.Any(it => it != Me && it.IsAlive), "an enemy");
-        Kill(Manager_Game.I.Characters.All.First(it => it != Me && it.IsAlive), Me);
+        Kill(Victim(), Me);
         Until(() => Manager_Game.I.IsMyCharacterOut, "the end");
         Assert(isOver == (Match.GameMode!.Data == Modes.NightMarket), "over too early, or not at all");
     }
 
-    private void KillSomebody()
+    private void KillSomebody() => Kill(Me, Victim());
+
+    private CharacterControl Victim()
     {
-        Until(() => Manager_Game.I.Characters.All.Any(it => it != Me && it.IsAlive), "a victim");
-        Kill(Me, Manager_Game.I.Characters.All.First(it => it != Me && it.IsAlive));
+        CharacterControl? found = null;
+        Until(() => (found = Manager_Game.I.Characters.All.FirstOrDefault(it => it != Me && it.IsAlive)) is not null, "anybody else");
+        return found!;
     }
 
     private static void Kill(CharacterControl killer, CharacterControl victim) =>

@@ -15,11 +15,13 @@ public static class Modes
     /// <summary>The match itself, which takes all its rules from the mode.</summary>
     private static readonly Template session = new("Session", static () => new GameObject(new GameSession()));
 
-    /// <summary>Walk, aim, hit, buy. Nobody leaves it without having won something.</summary>
+    /// <summary>Walk, strike, listen, from both sides. Nobody leaves it without having won something.</summary>
     public static readonly GameModeData FirstNight = Mode("FirstNight", "lantern", Places.BackYard, alone, it =>
     {
         it.startPivotName = "Player Start";
-        (it.killCountTarget, it.rewards) = (Who.Anybody, Rules.FixedPay);
+        (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Practice, Rules.FirstLessons, Rules.FixedPay);
+        it.killCountTarget = Who.Anybody;
+        it.startingGameObjectsOnSessionStart = [.. it.startingGameObjectsOnSessionStart, Lessons.Window];
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 200);
     });
 

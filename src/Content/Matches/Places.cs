@@ -9,7 +9,7 @@ public static class Places
 {
     public static readonly SceneReferenceRegistry
         Boot = Place("Boot", Windows.Boot.Build), Title = Place("Title", Windows.Title.Build),
-        Lobby = Place("Lobby", Windows.Lobby.Build), NextMatch = Place("NextMatch");
+        Lobby = Place("Lobby", Windows.Lobby.Build), NextMatch = Place("NextMatch", static () => [new("Next Match", new NextGameModeLoader())]);
 
     private static readonly SceneBalanceData crowded = new()
     {
@@ -30,12 +30,12 @@ public static class Places
     public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, LastStop, BackYard]);
 
     private static SceneReferenceRegistry Place(
-        string name, Func<IEnumerable<GameObject>>? build = null, SceneBalanceData? balance = null)
+        string name, Func<IEnumerable<GameObject>> build, SceneBalanceData? balance = null)
     {
-        Scene? scene = build is null ? null : Scenes.Define(name, build);
+        Scene scene = Scenes.Define(name, build);
         return Define<SceneReferenceRegistry>(name, it =>
         {
-            if (scene is not null) it.reference = scene;
+            it.reference = scene;
             if (balance is not null) it.balance = balance;
         });
     }

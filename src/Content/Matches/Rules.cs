@@ -72,6 +72,21 @@ public static class Rules
         }),
     ]);
 
+    /// <summary>Nobody knows the street who hasn't heard it.</summary>
+    public static readonly SessionClear_Lessons School = Define<SessionClear_Lessons>("School", it =>
+    {
+        it.otherSide = Cast.Biter;
+        it.lessons =
+        [
+            new(Race.Human, Exercise.Walk, 10, "Lesson.Walk"), new(Race.Human, Exercise.Hit, 3, "Lesson.Hit"),
+            new(Race.Human, Exercise.KnockOut, 1, "Lesson.KnockOut"), new(Race.Human, Exercise.StandStill, 3, "Lesson.BeQuiet"),
+            new(Race.Zombie, Exercise.StandStill, 5, "Lesson.Listen"), new(Race.Zombie, Exercise.KnockOut, 1, "Lesson.Hunt"),
+        ];
+    });
+
+    public static readonly GameModeMainQuestData FirstLessons =
+        Define<GameModeMainQuestData>("FirstLessons", it => it.Database = [School]);
+
     private static readonly FlushRewardBuffer_EnqueueLeaderboardIndexReward finish =
         Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>("Finish", it => Buffer(it, null, null, "Reward.Finish", order: 3));
 

@@ -7,10 +7,7 @@ namespace Skirmora.Content;
 public static class NewPlayer
 {
     private static readonly AccountData Account = Define<AccountData>("Account", it =>
-    {
-        (it.titleScene, it.lobbyScene, it.defaultSceneLoaders) = (Places.Title, Places.Lobby, [Cover.Match]);
-        it.beginsWithTutorial = false; // nobody gets out of it yet
-    });
+        (it.titleScene, it.lobbyScene, it.defaultSceneLoaders) = (Places.Title, Places.Lobby, [Cover.Match]));
 
     private static readonly PreferenceData Preference = Define<PreferenceData>("Preference", it => it.musicVolume = .7f);
 

@@ -23,7 +23,7 @@ public sealed partial class AccountInstance
     /// <summary>New players go through the tutorial first.</summary>
     public void LoadLobbyScene()
     {
-        if (Data.beginsWithTutorial && DataHub.GameModes.FirstOrDefault(it => it.IsConsumableTutorialMode) is { } tutorial)
+        if (DataHub.GameModes.FirstOrDefault(it => it.IsConsumableTutorialMode) is { } tutorial)
         {
             tutorial.RequestSilentSelect();
             tutorial.RequestPlay();

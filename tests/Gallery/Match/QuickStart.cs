@@ -12,8 +12,6 @@ public sealed class QuickStart : Component
     {
         Engine.Profile.Use(Path.Combine(Path.GetTempPath(), "skirmora-gallery"));
         GameContent.Open();
-        foreach (SceneReferenceRegistry it in Assets.All.OfType<SceneReferenceRegistry>())
-            it.reference ??= Scenes.Define(it.Name, static () => []);
         DataHub.Initialize();
         foreach (string name in names)
             if (DataHub.Characters.Find(name) is { } character) DataHub.Account.SelectActiveCharacter(character);

@@ -6,9 +6,6 @@ public sealed class AccountData : AbstractDataHubAsset
     /// <summary>A cutscene for the first starts.</summary>
     public SceneReferenceRegistry? openingScene;
     public int openingScenePlayCountLimit = 999999;
-
-    /// <summary>A new player's way into the lobby leads through the tutorial.</summary>
-    public bool beginsWithTutorial = true;
     public SceneReferenceRegistry titleScene = null!, lobbyScene = null!;
 
     /// <summary>One of them hides the loading of the lobby.</summary>

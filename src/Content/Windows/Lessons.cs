@@ -1,0 +1,28 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content.Windows;
+
+/// <summary>What a new player should do next, and with which keys.</summary>
+public static class Lessons
+{
+    public static readonly Template Window = new("Lessons", () => new(
+        new Canvas { Order = -19 },
+        When(Binding.Watch(() => Rules.School.Lesson), it => it is null ? Layers() : Card(it)).At(Anchors.Bottom, 0, 104)));
+
+    private static GameObject Card(Lesson it) => Panel(
+        new SoundAgent { soundManner = Sounds.Toast },
+        Row([.. KeysFor(it.exercise), Text(it.messageKey).In(Theme.Bold(17))]).Spaced(7),
+        Bar(Binding.Watch(() => Rules.School.Progress), Theme.HumanBar).Sized(0, 8)).Spaced(9).Passes(Passage.Toast);
+
+    private static GameObject[] KeysFor(Exercise it) => it switch
+    {
+        Exercise.Walk =>
+        [
+            Key("Move Vertical", 26), Key("Move Horizontal", 26, isBackwards: true),
+            Key("Move Vertical", 26, isBackwards: true), Key("Move Horizontal", 26),
+        ],
+        Exercise.Hit => [Key(Controls.Attack, 26)],
+        _ => [],
+    };
+}

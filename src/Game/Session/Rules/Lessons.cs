@@ -1,0 +1,98 @@
+namespace Skirmora.Game.Session;
+
+/// <summary>What a pupil has to do.</summary>
+public enum Exercise { Walk, StandStill, Hit, KnockOut }
+
+/// <param name="amount">Metres, seconds, blows or victims.</param>
+public sealed record Lesson(Race race, Exercise exercise, float amount, string messageKey);
+
+/// <summary>Teaches the game: first as the player's own character, then once more from the other side.</summary>
+public sealed class SessionClear_Lessons : AbstractSessionHandler
+{
+    private const float Still = 0.2f;
+
+    /// <summary>In their order, those of both races.</summary>
+    public List<Lesson> lessons = [];
+
+    /// <summary>Who the player is on the other side.</summary>
+    public CharacterData otherSide = null!;
+
+    /// <summary>Whom the player has chosen, while he is on the other side.</summary>
+    private CharacterInstance? ownCharacter;
+
+    private Vector3 place;
+    private float done;
+
+    /// <summary>What the player is doing now.</summary>
+    public Lesson? Lesson { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => Lesson is { } it ? Math.Clamp(done / it.amount, 0, 1) : 0;
+
+    private static AccountInstance Account => DataHub.Account;
+
+    public override void SubscribeGameEvents(GameSession session)
+    {
+        session.SubscribeGameEvent<IngameCharacterDamageReceiveComplete>(
+            it => Manager_Game.I.Characters.MyCharacter.Is(it.casterViewID) && Count(Exercise.Hit, 1));
+        session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
+            it => it.caster.Property.Identity.IsMyPlayer && Count(Exercise.KnockOut, 1));
+        session.OnGameSessionUpdate += Update;
+    }
+
+    public override void OnSceneLoaded(GameSession session) => Teach(lessons.Find(it => it.race == Account.ActiveCharacter.Data.profile.race.enumFlag));
+
+    public override void UnsubscribeGameEvents(GameSession session)
+    {
+        session.OnGameSessionUpdate -= Update;
+        Lesson = null;
+        if (GameSession.NextGameMode is not null || ownCharacter is null) return;
+        Account.SelectActiveCharacter(ownCharacter);
+        ownCharacter = null;
+    }
+
+    protected override void BeforeQuestCompleteRoutine(GameSession session)
+    {
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        GameEvent.Broadcast(new IngameCharacterExit(Manager_Game.I.Characters.MyCharacter, State.Cheering));
+        GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
+    }
+
+    private void Update()
+    {
+        if (Lesson is not { } lesson) return;
+        if (done >= lesson.amount) Teach(lessons.Skip(lessons.IndexOf(lesson) + 1).FirstOrDefault(it => it.race == lesson.race));
+        else if (Manager_Game.I.Characters.MyCharacter is { IsAlive: true } me) Watch(me);
+    }
+
+    private void Watch(CharacterControl me)
+    {
+        float step = Vector3.Distance(me.transform.Position, place);
+        place = me.transform.Position;
+        if (step > 1) return; // he has only just come
+        Count(Exercise.Walk, step);
+        if (step > Still * Time.Delta) Count(Exercise.StandStill, -done);
+        else Count(Exercise.StandStill, Time.Delta);
+    }
+
+    private bool Count(Exercise exercise, float amount)
+    {
+        if (Lesson?.exercise != exercise) return false;
+        done += amount;
+        return true;
+    }
+
+    private void Teach(Lesson? next)
+    {
+        (Lesson, done) = (next, 0);
+        if (next is not null) return;
+
+        if (ownCharacter is not null || Account.ActiveCharacter.Data.profile.race == otherSide.profile.race) Complete(GameSession.Instance!);
+        else
+        {
+            ownCharacter = Account.ActiveCharacter;
+            Account.SelectActiveCharacter(DataHub.Characters.Get(otherSide));
+            GameSession.Instance!.GameMode.ReserveAsNextGameMode();
+        }
+    }
+}
