@@ -79,7 +79,7 @@ public static class Rules
         it.lessons =
         [
             new(Race.Human, Exercise.Walk, 10, "Lesson.Walk"), new(Race.Human, Exercise.Hit, 3, "Lesson.Hit"),
-            new(Race.Human, Exercise.KnockOut, 1, "Lesson.KnockOut"), new(Race.Human, Exercise.StandStill, 3, "Lesson.BeQuiet"),
+            new(Race.Human, Exercise.KnockOut, 1, "Lesson.KnockOut"),
             new(Race.Zombie, Exercise.StandStill, 5, "Lesson.Listen"), new(Race.Zombie, Exercise.KnockOut, 1, "Lesson.Hunt"),
         ];
     });

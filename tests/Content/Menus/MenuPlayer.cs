@@ -29,6 +29,7 @@ public sealed class MenuPlayer : IClientScript
         keys = device == "keyboard"
             ? (Control.Left, Control.Right, Control.Up, Control.Down, Control.Enter, Control.Escape)
             : (Control.PadLeft, Control.PadRight, Control.PadUp, Control.PadDown, Control.PadA, Control.PadB);
+        Preferences.Save("TutorialModePlayed", true);
         Scenes.Load(0);
         Step(1);
     }
