@@ -9,6 +9,7 @@ namespace Skirmora.Engine;
 public sealed class LightBake
 {
     private const int RaysPerSample = 4;
+    private const float FootShade = .55f;
 
     private static readonly Vector3 Key = Color.Hex("#86B6CC").Rgb * .36f;
     private static readonly Vector3 Sky = Color.Hex("#3F7086").Rgb * .62f;
@@ -79,7 +80,7 @@ public sealed class LightBake
 
     private Vector3 LightOnFloor(Vector3 point)
     {
-        float openness = .5f + .5f * SmoothStep(0, .55f, DistanceToNearest(point));
+        float openness = .5f + .5f * SmoothStep(0, FootShade, DistanceToNearest(point));
         float key = 0;
         Vector3 lamps = default;
         for (int i = 0; i < RaysPerSample; i++)
@@ -93,11 +94,12 @@ public sealed class LightBake
         return Sky * openness + Key * (key / RaysPerSample) + lamps / RaysPerSample * (.55f + .45f * openness);
     }
 
+    /// <summary>Farther than the shade at the foot of things makes no difference.</summary>
     private float DistanceToNearest(Vector3 point)
     {
-        float nearest = float.MaxValue;
+        float nearest = FootShade;
         foreach (ref readonly Box box in boxes.AsSpan())
-            if (box.StandsOnFloor) nearest = MathF.Min(nearest, box.DistanceOnFloor(point));
+            if (box.StandsOnFloor && box.IsWithin(nearest, point)) nearest = MathF.Min(nearest, box.DistanceOnFloor(point));
         foreach (ref readonly Mound mound in mounds.AsSpan())
             nearest = MathF.Min(nearest, mound.DistanceOnFloor(point));
         return nearest;
@@ -136,11 +138,23 @@ public sealed class LightBake
         private readonly Matrix4x4 toBox =
             Move(-it.transform.ToWorld(it.center)) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(it.transform.Rotation));
 
+        // Of the ball around it. Most rays pass far from most boxes.
+        private readonly Vector3 middle = it.transform.ToWorld(it.center);
+        private readonly float radius = (it.size * it.transform.Scale).Length() / 2;
+
         public bool StandsOnFloor { get; } = it.transform.ToWorld(it.center).Y - it.size.Y * it.transform.Scale.Y / 2 < .2f;
+
+        /// <summary>May be; who is farther is so for sure.</summary>
+        public bool IsWithin(float distance, Vector3 point) =>
+            (middle - point).LengthSquared() <= (radius + distance) * (radius + distance);
 
         /// <summary>Only from outside: a ray that starts within leaves freely.</summary>
         public bool IsHit(Vector3 from, Vector3 direction, float reach)
         {
+            Vector3 way = middle - from;
+            float along = Vector3.Dot(way, direction);
+            if (way.LengthSquared() - along * along > radius * radius) return false;
+
             Vector3 start = Vector3.Transform(from, toBox), step = Vector3.TransformNormal(direction, toBox);
             Vector3 a = (-half - start) / step, b = (half - start) / step;
             Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
