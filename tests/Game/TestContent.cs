@@ -259,7 +259,12 @@ public static class TestPlayer
 
     private static readonly SceneReferenceRegistry Lobby = Scene("Lobby");
 
-    public static readonly GameModeData Brawl = Mode("Brawl", Session.TestArenas.Yard, it => it.ruleset = Session.TestArenas.Rules);
+    public static readonly GameModeData Brawl = Mode("Brawl", Session.TestArenas.Yard, it =>
+    {
+        it.ruleset = Session.TestArenas.Rules;
+        it.killCountTarget = it.deathCountTarget = it.accountPointGainTarget = it.characterScoreTradeTarget =
+            new() { includePseudoPlayers = true };
+    });
 
     /// <summary>Ten seconds to fight, two to breathe.</summary>
     public static readonly GameModeData Rounds = Mode("Rounds", Session.TestArenas.Yard, it => it.ruleset = Session.TestArenas.TimedRules);

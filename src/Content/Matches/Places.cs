@@ -20,14 +20,22 @@ public static class Places
     };
 
     public static readonly SceneReferenceRegistry
-        NightMarket = Place("NightMarket", Arenas.NightMarket.Build, crowded),
-        LastStop = Place("LastStop", Arenas.LastStop.Build, crowded);
+        NightMarket = Arena("NightMarket", Arenas.NightMarket.Build, crowded),
+        LastStop = Arena("LastStop", Arenas.LastStop.Build, crowded);
 
     /// <summary>Small, and nobody in it who knows how to fight.</summary>
-    public static readonly SceneReferenceRegistry BackYard = Place("BackYard", Arenas.BackYard.Build,
+    public static readonly SceneReferenceRegistry BackYard = Arena("BackYard", Arenas.BackYard.Build,
         new() { creepCount = 6, creepRaceRatio = .5f, creepTypeRatio = 1 });
 
     public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, LastStop, BackYard]);
+
+    /// <param name="build">All that stands there. Those who run the match come on top.</param>
+    private static SceneReferenceRegistry Arena(string name, Func<GameObject[]> build, SceneBalanceData balance) => Place(name, () =>
+    [
+        .. build(),
+        new("Manager Game", new Manager_Game()),
+        new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
+    ], balance);
 
     private static SceneReferenceRegistry Place(
         string name, Func<IEnumerable<GameObject>> build, SceneBalanceData? balance = null)

@@ -34,8 +34,8 @@ internal static class ArenaSheets
         GameObject camera = Cameras.Above(default);
         camera.transform.Position *= 2.9f;
         (camera.Need<Camera>().visibleHeight, camera.Need<Camera>().farPlane) = (34, 140);
-        var plan = new GameObject([camera, .. build().Where(it => it.Get<Manager_Game>() is null && it.Get<Manager_GamePhoton>() is null)]);
-        foreach (GameCameraMain it in plan.AllBelow<GameCameraMain>()) it.gameObject.SetActive(false);
+        var plan = new GameObject(camera, build()[0]);
+        plan.GetBelow<EnvironmentControl>()!.Enabled = false;
         foreach (Pivot_Bush it in plan.AllBelow<Pivot_Bush>()) Show(it, ArenaKit.Bush(1.2f));
         foreach (Pivot_Kiosk it in plan.AllBelow<Pivot_Kiosk>()) Show(it, ArenaKit.Kiosk());
         return plan;

@@ -124,6 +124,68 @@ public sealed class MatchTests
         Assert.That(ada.Ask<string>("errors"), Is.Empty);
     }
 
+    [Test]
+    public void Bots_fill_the_free_places_and_make_room_for_players()
+    {
+        Client ada = Start("Ada");
+        ada.Ask<int>("climb");
+        Play(ada);
+        server.Step(15);
+        Assert.That(ada.Ask<string>("slots"), Is.EqualTo("#... x##."), "three players are wanted here");
+
+        Client ben = Start("Ben");
+        ben.Ask<int>("climb");
+        Play(ben);
+        Assert.That(ada.Ask<string>("slots"), Is.EqualTo("#..# x##x"));
+        ben.Ask<bool>("leave");
+        Until(() => ben.Ask<bool>("is in lobby"), "lobby");
+        Assert.That(ada.Ask<string>("slots"), Is.EqualTo("#... x##."));
+    }
+
+    [Test]
+    public void What_a_player_does_in_a_match_counts_and_who_falls_may_come_back()
+    {
+        Client ada = Start("Ada");
+        Play(ada);
+        server.Step(15);
+        ada.Ask<bool>("kill somebody");
+        Assert.That(ada.Ask<string>("deeds"), Is.EqualTo("1 kills, 0 deaths, 60 experience, 120 score"));
+        ada.Ask<bool>("fall");
+        Assert.That(ada.Ask<string>("deeds"), Is.EqualTo("1 kills, 1 deaths, 60 experience, 80 score"));
+
+        Assert.That(ada.Ask<bool>("is playing"), Is.False);
+        Assert.That(ada.Ask<int>("come back"), Is.EqualTo(1));
+        Until(() => ada.Ask<bool>("is playing"), "a new life");
+        Assert.That(ada.Ask<int>("come back"), Is.Zero, "one is enough");
+        Assert.That(ada.Ask<string>("errors"), Is.Empty);
+    }
+
+    [Test]
+    public void A_broken_rule_neither_hides_the_match_nor_keeps_the_player_in_it()
+    {
+        Client ada = Start("Ada");
+        ada.Ask<bool>("break a rule");
+        Play(ada);
+        Leave();
+        Until(() => ada.Ask<bool>("is in lobby"), "lobby");
+        Assert.That(ada.Ask<string>("errors"), Does.Contain("A broken rule."));
+    }
+
+    [Test]
+    public void A_master_who_is_suspended_hands_the_match_over()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients)
+        {
+            it.Ask<int>("climb");
+            Play(it);
+        }
+        ada.Ask<bool>("pause");
+        Until(() => ada.Ask<bool>("is in lobby"), "lobby");
+        server.Step(3);
+        Assert.That((ben.Ask<bool>("is playing"), ben.Ask<bool>("is master")), Is.EqualTo((true, true)));
+    }
+
     private void Leave() => server.Clients[0].Ask<bool>("leave");
 
     private void Cut() => server.Line!.Close();

@@ -28,7 +28,7 @@ public static class TestArenas
     };
 
     public static readonly GameModeRuleData Rules =
-        Define<GameModeRuleData>("Rules", it => it.Database = [new SegmentLifecycle_Default { Name = "Whole" }]);
+        Define<GameModeRuleData>("Rules", it => it.Database = [new TestRule { Name = "Test" }, new SegmentLifecycle_Default { Name = "Whole" }]);
 
     public static readonly GameModeRuleData TimedRules = Define<GameModeRuleData>("TimedRules", it => it.Database =
     [
@@ -49,4 +49,19 @@ public static class TestArenas
         new("Manager Game", new Manager_Game()),
         new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
     ];
+}
+
+/// <summary>A rule with a fault, when a test wants one.</summary>
+public sealed class TestRule : AbstractSegmentHandler
+{
+    public static bool IsBroken { get; set; }
+
+    public override void OnSceneLoaded(GameSession session) => Fail();
+
+    public override void UnsubscribeGameEvents(GameSession session) => Fail();
+
+    private static void Fail()
+    {
+        if (IsBroken) throw new InvalidOperationException("A broken rule.");
+    }
 }

@@ -1,0 +1,36 @@
+namespace Skirmora.Tests.Game.Session;
+
+public sealed class SessionRewardTests
+{
+    private static GameSessionContext Context => GameSession.Context;
+
+    [Test]
+    public void Rewards_wait_for_the_end_of_the_segment_and_are_lost_without_it()
+    {
+        DataHub.Dispose();
+        Preferences.DeleteAll();
+        DataHub.Initialize();
+        GameEvent.Broadcast<IngameSegmentReset>();
+        CurrencyInstance gold = DataHub.Currencies.Find(TestMoney.Gold)!;
+        int before = gold.Amount;
+
+        Request(99);
+        GameEvent.Broadcast<IngameSegmentReset>();
+        Request(10);
+        Request(5);
+        Request(3, RewardData.Context.Instant);
+        Assert.That(gold.Amount, Is.EqualTo(before + 3));
+
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        Assert.That(gold.Amount, Is.EqualTo(before + 18));
+        Assert.That(Context.RewardCollection.Select(it => it.Amount), Is.EqualTo(new[] { 10, 5 }));
+
+        Request(7);
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        Assert.That(Context.RewardCollection.Select(it => it.Amount), Is.EqualTo(new[] { 7 }));
+        Assert.That(Context.RewardTotal.Single().Amount, Is.EqualTo(22));
+    }
+
+    private static void Request(int amount, RewardData.Context when = RewardData.Context.SegmentBuffer) =>
+        Context.RequestReward(new(when, "Test", 0, TestMoney.Gold.ID, amount, "Reward"));
+}
