@@ -23,7 +23,7 @@ public sealed class SessionRewardTests
 
         GameEvent.Broadcast<IngameSegmentFinish>();
         Assert.That(gold.Amount, Is.EqualTo(before + 18));
-        Assert.That(Context.RewardCollection.Select(it => it.Amount), Is.EqualTo(new[] { 10, 5 }));
+        Assert.That(Context.RewardCollection.Select(it => (it.Amount, it.Count)), Is.EqualTo(new[] { (15, 2) }));
 
         Request(7);
         GameEvent.Broadcast<IngameSegmentFinish>();
