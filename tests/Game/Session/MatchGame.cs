@@ -66,13 +66,12 @@ public sealed class MatchGame : IClientScript
         "players" => string.Join(" ", Manager_Game.I.Characters.All.Where(it => it.Property.Identity.IsUser)
             .Select(it => it.ViewID).Order()),
         "slots" => $"{Row(GameSession.Context.Slots.Players)} {Row(GameSession.Context.Slots.PseudoPlayers)}",
-        "kill somebody" => Do(() => CharacterInteract.SendDamage(Me, Bot.ViewID, "", Damage.Editor, 100000)),
-        "fall" => Do(() => CharacterInteract.SendDamage(Bot, Me.ViewID, "", Damage.Editor, 100000)),
+        "fall" => Do(() => CharacterInteract.SendDamage(Bot, Manager_Game.I.Characters.MyCharacter!.ViewID, Damage.Editor, 100000)),
         "come back" => GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>(),
         "deeds" => GameSession.Context is var it
             ? $"{it.KillCount} kills, {it.DeathCount} deaths, {it.AccountExpBuffer} experience, {it.CharacterScoreBuffer} score" : null,
         "break a rule" => TestRule.IsBroken = true,
-        "pause" => Application.IsPaused = true,
+        "suspend" => Application.IsPaused = true,
         "is master" => OnlineService.Realtime.LocalPlayer.IsMaster,
         "forgotten sessions" => CountForgotten(),
         "scene" => string.Join(" ", Scenes.Roots.Select(it => it.Name)),
@@ -88,9 +87,7 @@ public sealed class MatchGame : IClientScript
         return true;
     }
 
-    private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
-
-    private static CharacterControl Bot => Manager_Game.I.Characters.All.First(it => it is { IsAlive: true, Property.Identity.IsPseudoPlayer: true });
+    private static CharacterControl Bot => Manager_Game.I.Characters.All.First(it => it is { IsAlive: true, Property.Identity.IsBot: true });
 
     /// <summary># is taken, . is free, and x has made room for a real player.</summary>
     private static string Row(IEnumerable<GameSessionSlotContext> slots) =>

@@ -148,7 +148,7 @@ public sealed class MatchTests
         Client ada = Start("Ada");
         Play(ada);
         server.Step(15);
-        ada.Ask<bool>("kill somebody");
+        ada.Ask<bool>("kill a bot");
         Assert.That(ada.Ask<string>("deeds"), Is.EqualTo("1 kills, 0 deaths, 60 experience, 120 score"));
         ada.Ask<bool>("fall");
         Assert.That(ada.Ask<string>("deeds"), Is.EqualTo("1 kills, 1 deaths, 60 experience, 80 score"));
@@ -180,7 +180,7 @@ public sealed class MatchTests
             it.Ask<int>("climb");
             Play(it);
         }
-        ada.Ask<bool>("pause");
+        ada.Ask<bool>("suspend");
         Until(() => ada.Ask<bool>("is in lobby"), "lobby");
         server.Step(3);
         Assert.That((ben.Ask<bool>("is playing"), ben.Ask<bool>("is master")), Is.EqualTo((true, true)));
