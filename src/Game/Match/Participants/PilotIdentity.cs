@@ -40,10 +40,20 @@ public sealed class PilotIdentity
     internal void Initialize(Character character, bool isCreep)
     {
         if (isCreep) Set(Participant.Creep, "Creep", character);
-        else Set(Participant.PseudoPlayer, CharacterSettings.I.botPlayerNicknameSettings.GetNickname(), character);
+        else Set(Participant.PseudoPlayer, NewNickname(), character);
     }
 
     internal void Deinitialize() => (Nickname, Character, Kind) = ("", Character.none, Participant.None);
+
+    /// <summary>One that nobody has yet, unless there are too few.</summary>
+    private static string NewNickname()
+    {
+        for (int tries = 10; ; tries--)
+        {
+            string name = CharacterSettings.I.botPlayerNicknameSettings.GetNickname();
+            if (tries == 0 || !Manager_Game.I.Pilots.Exists(it => it.Identity.Nickname == name)) return name;
+        }
+    }
 
     private void Set(Participant kind, string nickname, Character character)
     {
