@@ -11,6 +11,9 @@ public sealed class Regular : IClientScript
 {
     private const float Frame = 1 / 60f;
 
+    /// <summary>Players may call themselves what they like.</summary>
+    private const string Nickname = "<color=red>Bo<sprite name=x>";
+
     private readonly List<string> errors = [];
     private readonly List<WeakReference> sessions = [];
     private readonly (GameModeData mode, Action play)[] ends;
@@ -31,10 +34,12 @@ public sealed class Regular : IClientScript
         [
             (Modes.NightMarket, PlayTwoSegments), (Modes.NightMarket, GiveUp), (Modes.NightMarket, RetryForFree),
             (Modes.NightMarket, PayForAnotherLife), (Modes.LastTrain, MissTheTrain), (Modes.LastTrain, CatchTheTrain),
-            (Modes.LastTrain, WaitAfterDeath), (Modes.BackYard, WaitAfterDeath), (Modes.FirstNight, Learn),
+            (Modes.LastTrain, CatchAnotherTrain), (Modes.LastTrain, WaitAfterDeath), (Modes.BackYard, WaitAfterDeath),
+            (Modes.FirstNight, Learn),
         ];
 
         DataHub.Initialize();
+        DataHub.Account.UpdateNickname(Nickname);
         Listen<ConfirmActiveGameSessionEnter>(it => sessions.Add(new(it.session)));
         Listen<ConfirmGameOver>(_ => isOver = true);
         Listen<ConfirmGameClear>(_ => isWon = true);
@@ -77,19 +82,25 @@ public sealed class Regular : IClientScript
 
     private void PlayTwoSegments()
     {
+        Until(() => Victim().Property.Identity.IsPlayer, "a player");
         KillSomebody();
+        ReadNews();
         Until(() => Match.Intermission is not null, "the segment's end");
         Assert(Match.RewardTotal.Count > 0, "nobody was paid");
         Until(() => IsPlaying, "the next segment");
         Assert(Match.Leaderboard.Ranking.All(it => it.Stat.LeaderboardScore == 0), "somebody has points already");
     }
 
-    private void GiveUp() => Die();
+    private void GiveUp()
+    {
+        Die();
+        Actions.LeaveMatch.Invoke(Find<UIGameOverWindow>());
+    }
 
     private void RetryForFree()
     {
         Die();
-        GameEvent.Broadcast(new RequestActiveGameSessionFreeContinue(Me.gameObject));
+        Actions.ContinueForFree.Invoke(Find<UIGameOverWindow>());
         Until(() => IsPlaying, "another life");
     }
 
@@ -98,18 +109,28 @@ public sealed class Regular : IClientScript
         CurrencyInstance diamonds = DataHub.Currencies.Get(Money.Diamonds);
         diamonds.Amount = 20;
         Die();
-        GameEvent.Broadcast(new RequestActiveGameSessionPaidContinue(Me.gameObject));
+        Actions.ContinueForMoney.Invoke(Find<UIGameOverWindow>());
         Assert(diamonds.Amount == 0, "it was free");
         Until(() => IsPlaying, "another life");
     }
 
     private void MissTheTrain() => Until(() => isOver, "the time to run out");
 
-    private void CatchTheTrain()
+    private void CatchTheTrain() => Actions.Replay.Invoke(Win());
+
+    private void CatchAnotherTrain()
+    {
+        GameSession first = GameSession.Instance!;
+        Actions.PlayAgain.Invoke(Win());
+        Until(() => GameSession.Instance != first && IsPlaying, "another match");
+        Assert(GameSession.Instance!.GameMode == first.GameMode, "another kind of match");
+    }
+
+    private GameObject Win()
     {
         for (int i = 0; i < 100 && !isWon; i++) KillSomebody();
         Assert(isWon, "so many, and no train");
-        GameEvent.Broadcast(new RequestActiveGameSessionReplay(Me.gameObject));
+        return Find<UIGameClearWindow>();
     }
 
     private void WaitAfterDeath()
@@ -151,8 +172,30 @@ public sealed class Regular : IClientScript
     private CharacterControl Victim()
     {
         CharacterControl? found = null;
-        Until(() => (found = Manager_Game.I.Characters.All.FirstOrDefault(it => it != Me && it.IsAlive)) is not null, "anybody else");
+        Until(() => (found = Manager_Game.I.Characters.All.Where(it => it != Me && it.IsAlive)
+            .MaxBy(it => it.Property.Identity.IsPlayer)) is not null, "anybody else");
         return found!;
+    }
+
+    /// <summary>The player's name is on the board, in the news and over his head, and reads everywhere as he wrote it.</summary>
+    private void ReadNews()
+    {
+        List<Label> seen = [];
+        Until(() => (seen = [.. Canvas.All.SelectMany(it => it.gameObject.AllBelow<Label>()).Where(Names)]).Count >= 4, "the news");
+        foreach (Label it in seen)
+        {
+            string text = string.Concat(it.Glyphs.ToArray().Select(glyph => (char)glyph.Rune)); // spaces are none
+            Assert(text.Contains(Nickname.Replace(" ", "")) || it.Fit == TextFit.Cut, $"{text} stands for {it.Text}");
+        }
+
+        static bool Names(Label it) => it.Text.Contains("color=red>Bo");
+    }
+
+    private GameObject Find<T>() where T : Component
+    {
+        T? found = null;
+        Until(() => (found = Scenes.Find<T>()) is not null, typeof(T).Name);
+        return found!.gameObject;
     }
 
     private static void Kill(CharacterControl killer, CharacterControl victim) =>

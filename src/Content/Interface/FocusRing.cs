@@ -27,7 +27,7 @@ public sealed class FocusRing : Component
 
     protected override void OnLateFrame()
     {
-        Selectable? now = EventSystem.ShowsFocus ? EventSystem.Current?.Focus : null;
+        Selectable? now = EventSystem.ShowsFocus && EventSystem.Current?.Focus is { IsInLiveGroup: true } it ? it : null;
         if (now != target) Follow(now);
         area.Enabled = target is not null;
         if (target is null) return;

@@ -2,6 +2,7 @@ namespace Skirmora.Content.Interface;
 
 /// <summary>
 /// Has a place in a list that nothing lays out, and glides to another one. So those who overtake each other can be seen doing it.
+/// Below 0 it is out of sight.
 /// </summary>
 public sealed class Place(Binding<int> index, float height) : Setter<int>(index)
 {
@@ -12,6 +13,7 @@ public sealed class Place(Binding<int> index, float height) : Setter<int>(index)
     protected override void Apply(int value)
     {
         Area area = gameObject.Need<Area>();
+        area.Enabled = value >= 0;
         float from = isPlaced ? area.Shift.Y : value * height;
         isPlaced = true;
         StopAllRoutines();

@@ -6,12 +6,11 @@ namespace Skirmora.Content.Windows;
 /// <summary>Everything over a match that isn't a control.</summary>
 public static class Hud
 {
+    private const int RanksShown = 8;
     private const float RankHeight = 32, NewsTime = 1.8f, GossipTime = 4;
 
     /// <summary>What the move stick takes on the left, and the skills on the right.</summary>
     private const float LeftControls = 216, RightControls = 312;
-
-    private static readonly GameSessionActionTargetData otherPlayers = new() { includeOtherPlayers = true, includePseudoPlayers = true };
 
     private static GameSessionContext Match => GameSession.Context;
 
@@ -31,7 +30,7 @@ public static class Hud
             News(),
             Board().At(Anchors.TopRight, 24, 16),
             Goal().At(Anchors.TopLeft, 24, 16),
-            Pause().At(Anchors.Middle, 0, -190),
+            Pause().At(Anchors.Middle, 0, -110),
             Progress().At(Anchors.Bottom, 0, 26));
     });
 
@@ -73,7 +72,7 @@ public static class Hud
         return Layers(
             Layers(headlines, new LocalPlayerKillDeathDisplay
             {
-                place = headlines, victimValidator = otherPlayers, killerValidator = otherPlayers,
+                place = headlines, victimValidator = Who.OtherPlayers, killerValidator = Who.Anybody,
                 item = (killer, victim) => AtTop(Announcement(
                     Face(killer), Name(killer), Text("Match.KnockedOut").In(Theme.Regular(16)), Name(victim), Face(victim))),
             }).At(Anchors.FillTop, 0, 79),
@@ -96,8 +95,16 @@ public static class Hud
         GameObject row = RankRow(
             stat.To(own => own.LeaderboardIndex + 1).As(place => $"{place}")!, who.LocalSample?.decoration.iconSpriteAvailable,
             ColorOf(who), who.Nickname, stat.To(own => own.LeaderboardScore), who.IsMyCharacter).At(Anchors.TopRight);
-        row.Add(new Place(stat.To(own => own.LeaderboardIndex), RankHeight));
+        row.Add(new Place(Binding.Watch(() => LineOf(stat.LeaderboardIndex)), RankHeight));
         return row;
+    }
+
+    /// <summary>The player has the last line if there is none at his place; who else has none is left out.</summary>
+    private static int LineOf(int place)
+    {
+        const int Last = RanksShown - 1;
+        int mine = Match.Leaderboard.Ranking.Find(static it => it.Identity.IsMyCharacter)?.Stat.LeaderboardIndex ?? 0;
+        return place == mine ? Math.Min(place, Last) : place < (mine > Last ? Last : RanksShown) ? place : -1;
     }
 
     /// <summary>How many are left to knock out, where that decides the match.</summary>
@@ -111,12 +118,19 @@ public static class Hud
                 Bar(Match.To(it => (float)it.KillCount).As(count => count / quest.requiredKillCount), Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow())
             .Sized(168, 46));
 
-    /// <summary>Until the player is back, or everybody.</summary>
-    private static GameObject Pause() => While(Match.To(it => it.Intermission != null), Panel(
-        When(Binding.Watch(() => Manager_Game.I.IsActive), isPlaying => Text(
-            isPlaying ? "Match.BackIn" : "Match.NextRoundIn",
-            Binding.Watch(() => (int)MathF.Ceiling(Match.Intermission?.RemainingTime ?? 0))).In(Theme.Title)),
-        Bar(Binding.Watch(() => Match.Intermission is { } it ? it.ElapsedTime / it.TimerDuration : 0), Theme.HumanBar)).Sized(360, 0));
+    /// <summary>Until the player is back, or everybody. Between two rounds there is time for what the last one has brought.</summary>
+    private static GameObject Pause() => When(Match.To(it => it.Intermission), pause => pause switch
+    {
+        null => Layers(),
+        SegmentLifecycle_Repetitive => Panel(
+            Title("Match.RoundOver", Theme.Gold), Results.Place(Theme.Bold(17)), Column(new Rows<RewardContext>(Match.RewardCollection, Results.Line)).Spaced(6),
+            Countdown(pause, "Match.NextRoundIn")).Sized(400, 0).Passes(Passage.SmallWindow, delay: 1),
+        _ => Panel(Countdown(pause, "Match.BackIn")).Sized(320, 0).Passes(Passage.SmallWindow, delay: 1),
+    });
+
+    private static GameObject Countdown(IGameTimerController pause, string key) => Column(
+        Text(key, Binding.Watch(() => Math.Max(0, (int)MathF.Ceiling(pause.RemainingTime)))).In(Theme.Bold(18)),
+        Bar(Binding.Watch(() => pause.ElapsedTime / pause.TimerDuration), Theme.HumanBar)).Spaced(6);
 
     /// <summary>The way to the next level, and what the player has on him.</summary>
     private static GameObject Progress()

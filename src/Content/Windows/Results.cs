@@ -23,9 +23,7 @@ public static class Results
         Stage(190).At(Anchors.Bottom, -190, 12),
         Parts.Figure(Me, 2.05f, yaw: 20).Sized(520, 560).At(Anchors.Bottom, -190, 24),
         Headline("Result.GameClear", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))),
-        Column(
-            Button("Result.Again", Actions.PlayAgain, ButtonStyle.Primary, "play").First().Sized(0, 60),
-            Button("Result.Lobby", Actions.Replay, icon: "exit").OnBack(Actions.Replay)).Spaced(14)
+        Column(WaysOn()).Spaced(14)
             .At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f, deaf: CalmingTime),
         Rewards().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)));
 
@@ -33,15 +31,30 @@ public static class Results
 
     private static GameSessionContext Match => GameSession.Context;
 
-    private static GameObject Headline(string key, Gradient color)
+    /// <summary>How the player has done among all.</summary>
+    public static GameObject Place(TextStyle style)
     {
-        Pilot? me = Match.Leaderboard.Ranking.Find(it => it.Identity.IsMyCharacter);
-        GameObject place = me is null || Match.Leaderboard.Ranking.Count < 2 ? Layers() : Text(
-            "Result.Place", me.Stat.LeaderboardIndex + 1, Match.Leaderboard.Ranking.Count,
-            new LocalizedBinding(DataHub.Account.ActiveGameMode.Data.decoration.nameKey)).In(Theme.Bold(18).Outlined);
-        return Layers(
-            Text(key).In(Theme.Headline).In(color).At(Anchors.Top, 0, 22).Passes(Passage.Headline), place.At(Anchors.Top, 0, 116)).Fill();
+        ObservableList<Pilot> all = Match.Leaderboard.Ranking;
+        return all.Count < 2 || all.Find(it => it.Identity.IsMyCharacter) is not { } me ? Layers() : Text(
+            "Result.Place", me.Stat.LeaderboardIndex + 1, all.Count,
+            new LocalizedBinding(DataHub.Account.ActiveGameMode.Data.decoration.nameKey)).In(style);
     }
+
+    /// <summary>Something that was earned. Its amount counts up.</summary>
+    public static GameObject Line(Bound<RewardContext> it) => Line(it.Record!, delay: 0);
+
+    private static GameObject Headline(string key, Gradient color) => Layers(
+        Text(key).In(Theme.Headline).In(color).At(Anchors.Top, 0, 22).Passes(Passage.Headline),
+        Place(Theme.Bold(18).Outlined).At(Anchors.Top, 0, 116)).Fill();
+
+    /// <summary>Once through school is enough.</summary>
+    private static GameObject[] WaysOn() => DataHub.Account.ActiveGameMode.IsTutorialMode
+        ? [Button("Result.Lobby", Actions.Replay, ButtonStyle.Primary, "exit").First().OnBack(Actions.Replay).Sized(0, 60)]
+        :
+        [
+            Button("Result.Again", Actions.PlayAgain, ButtonStyle.Primary, "play").First().Sized(0, 60),
+            Button("Result.Lobby", Actions.Replay, icon: "exit").OnBack(Actions.Replay),
+        ];
 
     private static GameObject WaysBack()
     {
@@ -95,11 +108,11 @@ public static class Results
     {
         CurrencyDecorationData? look = it.Currency?.Data.decoration;
         Color tint = look?.ColorContext.enabled.face ?? Theme.Text;
-        var amount = new RewardProgress { after = it.Amount, delay = delay, duration = .4f };
+        var amount = new RewardProgress { delay = delay, duration = .4f };
         GameObject line = Inset(
-            amount,
+            amount, new Follower<int>(it.To(own => own.Amount), now => amount.after = now),
             Plain(it.KeyMessage).In(Theme.Regular(15)),
-            Plain(it.Count > 1 ? $"× {it.Count}" : "").In(Theme.Note).Grow(),
+            Text(it.To(own => own.Count).As(count => count > 1 ? $"× {count}" : "")!).In(Theme.Note).Grow(),
             Text(Binding.Watch(() => amount.Current).As(now => $"+{now:N0}")!).In(Theme.Bold(18, tint)), Icon(look?.iconSprite ?? "check").In(tint));
         return line.Sized(0, 40).Passes(Passage.Reward, delay);
     }

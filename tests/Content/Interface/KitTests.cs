@@ -94,6 +94,39 @@ public class KitTests
         Assert.That(label.Text, Is.Not.EqualTo("1,000").And.Not.EqualTo("2,000"));
         TestScreen.Frame(40);
         Assert.That(label.Text, Is.EqualTo("2,000"));
+
+        // The points of a new round: at once, whatever it was in the middle of.
+        coins.Value = 3000;
+        TestScreen.Frame(5);
+        coins.Value = 0;
+        Assert.That(label.Text, Is.EqualTo("0"));
+        coins.Value = 10;
+        TestScreen.Frame(60);
+        Assert.That(label.Text, Is.EqualTo("10"));
+
+        it.SetActive(false);
+        coins.Value = 500;
+        it.SetActive(true);
+        Assert.That(label.Text, Is.EqualTo("500"), "nobody has seen the 10");
+    }
+
+    [Test]
+    public void Places_on_the_board_are_traded_with_a_glide()
+    {
+        var place = new Cell<int>(3);
+        GameObject row = Plain("nightowl");
+        row.Add(new Place(place.To(it => it.Value), 32));
+        screen.Open(row);
+        Area area = row.Need<Area>();
+        Assert.That(area.Shift.Y, Is.EqualTo(96), "it begins there");
+
+        place.Value = 1;
+        TestScreen.Frame(3);
+        Assert.That(area.Shift.Y, Is.InRange(33, 95));
+        TestScreen.Frame(20);
+        Assert.That(area.Shift.Y, Is.EqualTo(32));
+        place.Value = -1;
+        Assert.That(area.Enabled, Is.False);
     }
 
     [Test]

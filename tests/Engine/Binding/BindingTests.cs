@@ -36,6 +36,26 @@ public sealed class BindingTests
     public void Close() => screen.Dispose();
 
     [Test]
+    public void A_value_that_nobody_announces_is_watched_while_it_is_shown()
+    {
+        int health = 7, looks = 0;
+        var label = new GameObject(new Area(), new Follower<string>(
+            Binding.Watch(() => { looks++; return health; }).As(now => $"{now} left"), seen.Add));
+        screen.Open(label);
+        TestScreen.Frame(3);
+        health = 5;
+        TestScreen.Frame(3);
+        Assert.That(seen, Is.EqualTo(new[] { "7 left", "5 left" }));
+
+        label.SetActive(false);
+        (health, looks) = (3, 0);
+        TestScreen.Frame(3);
+        Assert.That(looks, Is.Zero);
+        label.SetActive(true);
+        Assert.That(seen[^1], Is.EqualTo("3 left"));
+    }
+
+    [Test]
     public void A_text_follows_its_record_for_as_long_as_it_lives()
     {
         Fighter rook = Named("Rook", 3);

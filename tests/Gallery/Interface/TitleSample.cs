@@ -1,5 +1,6 @@
+using Skirmora.Content;
 using Skirmora.Content.Interface;
-using Skirmora.Content.Models;
+using Skirmora.Content.Windows;
 using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Tests.Gallery.Interface;
@@ -12,8 +13,31 @@ public static class TitleSample
         new("ui-title", () => new(
             new Canvas { IsWindow = true }, Backdrop(Backdrops.Title), WordMark(),
             Button("Title.AnyKey", null, ButtonStyle.Primary).Sized(300, 52).At(Anchors.Bottom, 0, 64))),
-        new("ui-result", () => new(
-            new Canvas { IsWindow = true }, Backdrop(Backdrops.Fallen(Figures.Pip)),
-            Plain("GAME OVER").In(Theme.Headline).In(new Gradient(Color.Hex("FFB3A8"), Theme.Danger)).At(Anchors.Top, 0, 22))),
+        new("ui-result", () => new(new AfterMatch { window = Results.GameOver })),
+        new("ui-victory", () => new(new AfterMatch { window = Results.GameClear })),
     ];
+
+    /// <summary>The real window, with something to show.</summary>
+    private sealed class AfterMatch : Component
+    {
+        public required Template window;
+
+        private GameObject? shown;
+
+        protected override void OnCreate()
+        {
+            if (!DataHub.IsInitialized) DataHub.Initialize();
+            GameSessionContext match = GameSession.Context;
+            match.RewardCollection.Clear();
+            foreach ((string key, CurrencyData money, int amount) in ((string, CurrencyData, int)[])
+                [("Reward.KnockOuts", Money.Coins, 120), ("Reward.Finish", Money.Coins, 150), ("Reward.Rank", Money.Brains, 6)])
+                match.RewardCollection.Add(new(new(default, key, match.RewardCollection.Count, money.Name, amount, key)));
+            (match.AccountExpBuffer, match.CharacterScoreBuffer) = (420, 38);
+            GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, 420));
+            GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 38));
+            shown = window.Instantiate();
+        }
+
+        protected override void OnDestroy() => shown?.Destroy();
+    }
 }

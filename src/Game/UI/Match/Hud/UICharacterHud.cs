@@ -78,7 +78,10 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         if (Pilot is null) return;
 
         CharacterControl? control = Control;
-        wrap.Alpha = IsLocalPlayerHud || control is { Property.HudPivotIsInCamera: true } ? 1 : 0;
+        bool isSeen = IsLocalPlayerHud // also over whoever lies there
+            ? Manager_Game.I.Characters.MyCharacter is not null
+            : control is { Property.HudPivotIsInCamera: true };
+        wrap.Alpha = isSeen ? 1 : 0;
         if (!IsVisible) return;
         score.Follow(Pilot.Stat.Score);
         if (control is null) return;

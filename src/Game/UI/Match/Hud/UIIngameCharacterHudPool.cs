@@ -19,6 +19,13 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
         subscriptions.Add(GameEvent.Subscribe<IngamePilotDeinitializationBegin>(this, it => Hide(it.pilot)));
     }
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        foreach (Pilot it in Manager_Game.I.Pilots)
+            if (it.Character is not null) Show(it);
+    }
+
     protected override void OnDestroy() => subscriptions.Drop();
 
     protected override UICharacterHud Allocate() => Instantiate(prefab);

@@ -3,8 +3,7 @@ namespace Skirmora.Game.UI;
 /// <summary>Lets a total grow from what it was before the match to what it is now, through all levels on the way.</summary>
 public sealed class RewardProgress : Component
 {
-    public int before;
-    public required int after;
+    public int before, after;
 
     /// <summary>The total at which each level ends, if it has levels.</summary>
     public int[] table = [];
