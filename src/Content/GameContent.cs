@@ -18,7 +18,7 @@ public static class GameContent
             typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
             typeof(Items), typeof(Kiosks), typeof(Places), typeof(Rules), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
-            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance), typeof(FightEffects), typeof(CharmEffects),
+            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance), typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
             typeof(FloatingTexts), typeof(Hud), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot));
         Assets.Open(typeof(SkillLists), typeof(Looks));
         Controls.Bind(Input.Map);

@@ -1,3 +1,4 @@
+using Skirmora.Content.Effects;
 using Skirmora.Content.Interface;
 
 namespace Skirmora.Content;
@@ -10,6 +11,7 @@ public static class Races
         it.enumFlag = Race.Human;
         it.defaultCharacters = ForEveryRevision(Cast.Pip);
         it.killCountSlotIcon = "Pedestrian.Face";
+        it.surroundings = Surroundings.OfHuman;
         SetTexts(it);
         SetColors(it, Palette.Amber, Theme.HumanBar);
     });
@@ -19,6 +21,7 @@ public static class Races
         it.enumFlag = Race.Zombie;
         it.defaultCharacters = ForEveryRevision(Cast.Biter);
         it.killCountSlotIcon = "TurnedPedestrian.Face";
+        it.surroundings = Surroundings.OfZombie;
         SetTexts(it);
         SetColors(it, Palette.Acid, Theme.ZombieBar);
     });

@@ -31,7 +31,7 @@ public static class Looks
         foreach (SkillData skill in Assets.All.OfType<SkillData>()) Dress(skill);
         foreach (CharmData charm in Assets.All.OfType<CharmData>()) charm.rendering.particle ??= LookOf(charm);
         foreach (CharacterData who in Assets.All.OfType<CharacterData>())
-            (who.rendering.levelUp, who.rendering.exit) = (LevelUp, Farewell);
+            (who.rendering.levelUp, who.rendering.exit, who.targeter) = (LevelUp, Farewell, Surroundings.Target);
         foreach (ItemBundleData gift in Assets.All.OfType<ItemBundleData>())
             gift.particle ??= gift.item is HealItemData ? Healing : PickUp;
         foreach (KioskItemData offer in Assets.All.OfType<KioskItemData>())

@@ -22,16 +22,6 @@ public static class Echoes
     {
         it.Database = [.. Assets.All.OfType<EchoData>()];
         (it.footprint, it.footstepColor) = (Marks.Footprint, Palette.EchoOfZombie.WithAlpha(.62f));
-        it.sensePrefab = Senses;
-    });
-
-    /// <summary>How far a zombie feels its surroundings, and what tells it from all others.</summary>
-    private static readonly Template Senses = new("Senses", () =>
-    {
-        var area = new EffectRenderer { isBackground = true };
-        area.Brush.Ring(default, 0, 9.5f, Color.Hex("#1B3A40").WithAlpha(.55f), Color.Hex("#0A1216").WithAlpha(0));
-        area.Brush.Pool(default, 2.4f, Palette.Acid.WithAlpha(.16f));
-        return new GameObject(area, new SpriteRenderer { picture = Marks.OwnZombie });
     });
 
     private static EchoData Human(string name, float reach) => Noise(name, reach, Palette.EchoOfHuman);

@@ -36,6 +36,20 @@ public static partial class ArenaKit
         return model;
     }
 
+    /// <summary>Lets the model show who stands behind it.</summary>
+    /// <param name="size">Of what hides him.</param>
+    private static GameObject GivingWay(this GameObject model, Vector3 size)
+    {
+        const float HiddenDepth = .73f; // for each metre of height, as the camera looks down
+        float depth = size.Y * HiddenDepth;
+        new GameObject("Behind", new GameCameraObstacle(), new BoxCollider
+        {
+            center = new(0, .9f, -(size.Z + depth) / 2), size = new(size.X, 1.8f, depth), isTrigger = true,
+        })
+        { Layer = (int)Layer.ObstacleWatcher }.SetParent(model, keepPlace: false);
+        return model;
+    }
+
     private static GameObject Lamp(Vector3 place, Color color, float radius) =>
         new("Lamp", new Light { color = color, radius = radius }) { transform = { LocalPosition = place } };
 

@@ -37,7 +37,7 @@ public static partial class ArenaKit
         GameObject model = Model("Kiosk", shape, Layer.Kiosk,
             [new(new(0, .45f, 0), new(2.3f, .9f, 1.24f)), new(new(0, 1.95f, 0), new(2.72f, .12f, 1.7f))]);
         Lamp(new(0, 1.65f, 1.15f), Hex("#FFB65A") * 1.25f, 4).SetParent(model, keepPlace: false);
-        return model;
+        return model.GivingWay(new(2.5f, 2, 1.2f));
     }
 
     /// <summary>The stripes are the landmark from above.</summary>

@@ -11,6 +11,9 @@ public sealed class CharacterRaceData : AbstractDataHubAsset
     public string nameKey = "", titleKey = "", tooltipKey = "";
     public string? killCountSlotIcon;
 
+    /// <summary>What only the player sees around the own character.</summary>
+    public Template? surroundings;
+
     public UICharacterHudNameplateSettings hudNameplate;
     public UICharacterHudHealthBarSettings hudHealthBar;
     public UICharacterHudLevelCounterSettings hudLevelCounter;

@@ -47,7 +47,4 @@ public sealed class EchoSettings : AbstractDataHubAssetSettings<EchoSettings, Ec
 
     /// <summary>Seconds until a footprint has faded.</summary>
     public float footstepLifetime = 3.5f;
-
-    /// <summary>What a zombie player has around the own character.</summary>
-    public Template? sensePrefab;
 }

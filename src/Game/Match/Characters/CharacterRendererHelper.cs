@@ -67,11 +67,12 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     protected override void OnCreate()
     {
         renderers.AddRange(gameObject.AllBelow<Renderer>(includeInactive: true));
-        viewer = DataHub.Account.ActiveCharacter.Data.profile.race.enumFlag;
+        CharacterRaceData race = DataHub.Account.ActiveCharacter.Data.profile.race;
+        viewer = race.enumFlag;
         bool isMine = Control.Property.Identity.IsMyPlayer;
         Animator.SetInteger("Race Index", isMine ? 0 : (int)viewer);
         isHunted = !isMine && viewer == Race.Zombie;
-        if (isMine && viewer == Race.Zombie) EchoSettings.I.sensePrefab?.Instantiate(gameObject);
+        if (isMine) race.surroundings?.Instantiate(gameObject);
     }
 
     /// <summary>Who is out of play is always seen.</summary>
