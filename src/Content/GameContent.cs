@@ -16,7 +16,7 @@ public static class GameContent
         Assets.Open(
             typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Cast),
             typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
-            typeof(Items), typeof(Kiosks), typeof(Places), typeof(Rules), typeof(Modes),
+            typeof(Items), typeof(Kiosks), typeof(Places), typeof(Rules), typeof(Modes), typeof(Arenas.Cameras),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance), typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
             typeof(FloatingTexts), typeof(Hud), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot));

@@ -15,6 +15,10 @@ public abstract class SkillActive : SkillObject
     /// <summary>Whoever aims past somebody by less than these degrees meant to hit.</summary>
     private const float AimHelp = 8;
 
+    /// <summary>Seconds for which a press counts that came a little too early.</summary>
+    private const float Patience = 0.15f;
+
+    private double? wishedUntil;
     private bool isInAction;
 
     public new SkillActiveData Data => (SkillActiveData)base.Data;
@@ -68,16 +72,25 @@ public abstract class SkillActive : SkillObject
     {
         if (!Owner.Property.Identity.IsMyPlayer || Data.input is not { } input) return;
         string button = input.action_actionName;
-        bool isPressed = RewiredInputController.GetButtonDown(button);
+        if (RewiredInputController.GetButtonDown(button)) wishedUntil = Time.Now + Patience;
+        bool isOver = Time.Now >= wishedUntil;
+        if (isOver) wishedUntil = null;
         if (!IsAvailable)
         {
-            if (isPressed) GameEvent.Broadcast(new IngameCharacterSkillRefuse(this, Obstacle));
+            if (isOver) GameEvent.Broadcast(new IngameCharacterSkillRefuse(this, Obstacle));
             return;
         }
-        if (isPressed) OnButtonDown();
+        if (wishedUntil is not null && IsFree)
+        {
+            wishedUntil = null;
+            OnButtonDown();
+        }
         if (RewiredInputController.GetButtonUp(button)) OnButtonUp();
         if (RewiredInputController.GetButton(button)) OnButton();
     }
+
+    /// <summary>Nothing of its own is still under way.</summary>
+    protected virtual bool IsFree => true;
 
     protected virtual void OnButtonDown()
     {

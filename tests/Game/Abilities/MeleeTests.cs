@@ -45,6 +45,24 @@ public sealed class MeleeTests
     }
 
     [Test]
+    public void Who_clicks_wildly_strikes_as_often_as_who_holds_the_button()
+    {
+        CharacterControl biter = scene.SpawnBot(TestCast.Biter, at: new(1.5f, 0, 0));
+        scene.Step(0.1f);
+        int blows = 0;
+        scene.Listen<IngameCharacterDamageReceiveComplete>(_ => blows++);
+        biter.Stats.InstantAdjustment(StatType.HP, 100);
+        biter.Health = biter.MaxHealth;
+
+        for (int i = 0; i < 22; i++)
+        {
+            scene.Tap("Attack");
+            scene.Step(0.05f);
+        }
+        Assert.That(blows, Is.EqualTo(4), "in 2.2 seconds");
+    }
+
+    [Test]
     public void Who_holds_the_button_goes_on_striking_but_stands()
     {
         CharacterControl biter = scene.SpawnBot(TestCast.Biter, at: new(1.5f, 0, 0));

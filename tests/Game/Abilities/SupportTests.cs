@@ -117,7 +117,8 @@ public sealed class SupportTests
         (state.IsStun, state.IsSilent) = (reason == SkillObstacle.Stunned, reason == SkillObstacle.Silenced);
         state.IsCinematic = reason == SkillObstacle.Cinematic;
         scene.Tap(Skill);
-
+        Assert.That(heard, Is.Empty, "it may be possible in a moment");
+        scene.Step(0.2f);
         Assert.That(heard, Is.EqualTo((SkillObstacle[])[reason]));
     }
 

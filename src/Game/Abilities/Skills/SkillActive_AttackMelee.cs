@@ -20,16 +20,16 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
         Animator.AttackIndex = 0;
     }
 
+    protected override bool IsFree => !Animator.ActionSwitch;
+
     protected override void OnButton()
     {
-        if (Animator.ActionSwitch) return;
-        TurnToAim();
-        Activate();
+        if (IsFree) OnButtonDown();
     }
 
     protected override void OnActivateOverride(CharacterControl? target)
     {
-        if (target is null || Animator.ActionSwitch) return;
+        if (target is null || !IsFree) return;
         Owner.transform.LookAt(target.transform.Position);
         Activate();
     }

@@ -17,6 +17,8 @@ public sealed class GameCameraMain : AbstractGameCameraSingleton<GameCameraMain>
     /// <summary>Seconds until most of a new lead is there, and of a sudden step.</summary>
     public float leadTime = .45f, stepTime = .05f;
 
+    private const float LongestPan = 8;
+
     private Vector3 place, lead;
 
     public override void ForceRefresh() => dummy?.SetActive(false);
@@ -32,7 +34,7 @@ public sealed class GameCameraMain : AbstractGameCameraSingleton<GameCameraMain>
         base.OnLateFrame();
         if (Manager_Game.I.Characters.MyCharacter is not { } me) return;
 
-        if (place == default) place = me.transform.Position;
+        if (Vector3.Distance(place, me.transform.Position) > LongestPan) Jump(me.transform.Position); // another life
         place = Approach(place, me.transform.Position, stepTime);
         lead = Approach(lead, LeadOf(me), leadTime);
         Vector3 view = place + lead;
