@@ -23,6 +23,7 @@ internal static class Arena
         new("Environment", new EnvironmentControl(),
             Floor(size, floor),
             new GameObject("Scenery", [.. things]),
+            new GameObject("Outskirts", [.. Outskirts(size / 2)]),
             new GameObject("Border",
                 Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90))),
         Cameras.Following(size),
@@ -45,7 +46,7 @@ internal static class Arena
         var picture = new FloorRenderer
         {
             size = size + new Vector2(2 * Margin),
-            paint = (x, z) => DistanceOutside(size, x, z) is > 0 and var outside ? Outskirts(outside, x, z) : paint(x, z),
+            paint = (x, z) => DistanceOutside(size, x, z) is > 0 and var outside ? StreetAt(outside, x, z) : paint(x, z),
         };
         var floor = new GameObject("Floor",
             new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) }, new GameObject("Floor Picture", picture));
@@ -53,7 +54,20 @@ internal static class Arena
         return floor;
     }
 
-    private static Color Outskirts(float distance, float x, float z) => Color.Lerp(
+    /// <summary>Lamps and cars in the street all around, seen by whoever stands at a wall. Nothing high comes before the front.</summary>
+    private static IEnumerable<GameObject> Outskirts(Vector2 corner)
+    {
+        const float Kerb = 1, Lane = 3.6f;
+        foreach (int side in (int[])[-1, 1])
+        {
+            yield return ArenaKit.StreetLamp(6.4f).At(side * (corner.X + Kerb), -.55f * corner.Y, -90 * side);
+            yield return ArenaKit.StreetLamp(6.4f).At(side * (corner.X + Kerb), .45f * corner.Y, -90 * side);
+            yield return ArenaKit.Car().At(side * (corner.X + Lane), -.1f * corner.Y, 90 + 90 * side);
+            yield return ArenaKit.Car().At(-.4f * side * corner.X, side * (corner.Y + Lane), 90 * side);
+        }
+    }
+
+    private static Color StreetAt(float distance, float x, float z) => Color.Lerp(
         distance < Pavement ? Paving.Slabs(x, z) : Paving.Street(distance - Pavement, float.MaxValue), dark,
         Space.SmoothStep(0, Margin, distance));
 

@@ -1,3 +1,4 @@
+using Quillmark;
 using Skirmora.Content.Models;
 
 namespace Skirmora.Content;
@@ -6,7 +7,10 @@ namespace Skirmora.Content;
 public static class Landmarks
 {
     public static readonly Template Bush = new("BushModel", static () =>
-        new GameObject(new BushControl(), new BushPhotonView(), ArenaKit.Bush(1.2f)));
+        new GameObject(
+            new BushControl(), new BushPhotonView(), ArenaKit.Bush(1.2f),
+            new SphereCollider { center = new(0, .5f, 0), radius = .75f, isTrigger = true })
+        { Layer = (int)Layer.Bush });
 
     public static readonly Template Kiosk = new("KioskModel", static () =>
         new GameObject(new KioskControl(), new KioskPhotonView(), ArenaKit.Kiosk()));
