@@ -15,9 +15,18 @@ public sealed class LightBake
     private static readonly Vector3 Sky = Color.Hex("#3F7086").Rgb * .62f;
     private static readonly Vector3 Ground = Color.Hex("#2B2A4A").Rgb * .60f;
 
-    private readonly LightSource[] lamps = [.. Light.All.Where(it => !it.isPassing).Select(it => it.Source)];
-    private readonly Box[] boxes = [.. LightBlocker.All.Where(it => !it.isLeafy).Select(it => new Box(it))];
-    private readonly Mound[] mounds = [.. LightBlocker.All.Where(it => it.isLeafy).Select(it => new Mound(it))];
+    private readonly LightSource[] lamps;
+    private readonly Box[] boxes;
+    private readonly Mound[] mounds;
+
+    public LightBake() : this(
+        [.. Light.All.Where(it => !it.isPassing).Select(it => it.Source)],
+        [.. LightBlocker.All.Where(it => !it.isLeafy).Select(it => new Box(it))],
+        [.. LightBlocker.All.Where(it => it.isLeafy).Select(it => new Mound(it))])
+    { }
+
+    private LightBake(LightSource[] lamps, Box[] boxes, Mound[] mounds) =>
+        (this.lamps, this.boxes, this.mounds) = (lamps, boxes, mounds);
 
     /// <summary>The colours of the mesh's corners as the light leaves them, when it stands at a place.</summary>
     public uint[] Paint(Mesh mesh, Matrix4x4 place)
@@ -39,13 +48,18 @@ public sealed class LightBake
     /// </summary>
     public uint[] Paint(FloorArea area, Func<float, float, Color> colorAt)
     {
-        const int Grid = 4;
+        const int Grid = 4, Tile = 16;
         int columns = area.PixelWidth / Grid + 2, rows = area.PixelHeight / Grid + 2;
+        int tilesAcross = (columns + Tile - 1) / Tile, tilesDown = (rows + Tile - 1) / Tile;
         var light = new Vector3[columns * rows];
-        Parallel.For(0, rows, row =>
+        Parallel.For(0, tilesAcross * tilesDown, tile =>
         {
-            for (int column = 0; column < columns; column++)
-                light[row * columns + column] = LightOnFloor(area.ToWorld(column * Grid, row * Grid));
+            int left = tile % tilesAcross * Tile, back = tile / tilesAcross * Tile;
+            Vector3 corner = area.ToWorld(left * Grid, back * Grid), middle = area.ToWorld((left + Tile / 2) * Grid, (back + Tile / 2) * Grid);
+            LightBake here = Around(middle, Vector3.Distance(corner, middle));
+            for (int row = back; row < Math.Min(back + Tile, rows); row++)
+                for (int column = left; column < Math.Min(left + Tile, columns); column++)
+                    light[row * columns + column] = here.LightOnFloor(area.ToWorld(column * Grid, row * Grid));
         });
 
         var pixels = new uint[area.PixelWidth * area.PixelHeight];
@@ -64,6 +78,22 @@ public sealed class LightBake
             }
         });
         return pixels;
+    }
+
+    /// <summary>Only what makes a difference on a patch of floor: mostly next to nothing.</summary>
+    private LightBake Around(Vector3 middle, float radius)
+    {
+        const float Blur = .2f;
+        LightSource[] near = Array.FindAll(lamps, it => Vector3.Distance(it.Position, middle) < it.Radius + radius);
+        return new(near, Array.FindAll(boxes, it => Matters(it.Ball)), Array.FindAll(mounds, it => Matters(it.Ball)));
+
+        bool Matters(Ball it)
+        {
+            if (it.IsNear(middle, radius + FootShade) || it.IsMet(middle, Ambience.KeyDirection, radius + Blur)) return true;
+            foreach (LightSource lamp in near)
+                if (it.IsMet(middle, Vector3.Normalize(lamp.Position - middle), radius + Blur)) return true;
+            return false;
+        }
     }
 
     private Vector3 LightAt(Vector3 place, Vector3 normal)
@@ -99,7 +129,7 @@ public sealed class LightBake
     {
         float nearest = FootShade;
         foreach (ref readonly Box box in boxes.AsSpan())
-            if (box.StandsOnFloor && box.IsWithin(nearest, point)) nearest = MathF.Min(nearest, box.DistanceOnFloor(point));
+            if (box.StandsOnFloor && box.Ball.IsNear(point, nearest)) nearest = MathF.Min(nearest, box.DistanceOnFloor(point));
         foreach (ref readonly Mound mound in mounds.AsSpan())
             nearest = MathF.Min(nearest, mound.DistanceOnFloor(point));
         return nearest;
@@ -132,28 +162,34 @@ public sealed class LightBake
         return false;
     }
 
+    /// <summary>All around something: whoever misses this misses that.</summary>
+    private readonly record struct Ball(Vector3 Middle, float Radius)
+    {
+        public bool IsNear(Vector3 point, float distance) =>
+            (Middle - point).LengthSquared() <= (Radius + distance) * (Radius + distance);
+
+        public bool IsMet(Vector3 from, Vector3 direction, float slack = 0)
+        {
+            Vector3 way = Middle - from;
+            float along = Vector3.Dot(way, direction);
+            return way.LengthSquared() - along * along <= (Radius + slack) * (Radius + slack);
+        }
+    }
+
     private readonly struct Box(LightBlocker it)
     {
         private readonly Vector3 half = it.size * it.transform.Scale / 2;
         private readonly Matrix4x4 toBox =
             Move(-it.transform.ToWorld(it.center)) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(it.transform.Rotation));
 
-        // Of the ball around it. Most rays pass far from most boxes.
-        private readonly Vector3 middle = it.transform.ToWorld(it.center);
-        private readonly float radius = (it.size * it.transform.Scale).Length() / 2;
+        public Ball Ball { get; } = new(it.transform.ToWorld(it.center), (it.size * it.transform.Scale).Length() / 2);
 
         public bool StandsOnFloor { get; } = it.transform.ToWorld(it.center).Y - it.size.Y * it.transform.Scale.Y / 2 < .2f;
-
-        /// <summary>May be; who is farther is so for sure.</summary>
-        public bool IsWithin(float distance, Vector3 point) =>
-            (middle - point).LengthSquared() <= (radius + distance) * (radius + distance);
 
         /// <summary>Only from outside: a ray that starts within leaves freely.</summary>
         public bool IsHit(Vector3 from, Vector3 direction, float reach)
         {
-            Vector3 way = middle - from;
-            float along = Vector3.Dot(way, direction);
-            if (way.LengthSquared() - along * along > radius * radius) return false;
+            if (!Ball.IsMet(from, direction)) return false;
 
             Vector3 start = Vector3.Transform(from, toBox), step = Vector3.TransformNormal(direction, toBox);
             Vector3 a = (-half - start) / step, b = (half - start) / step;
@@ -174,6 +210,8 @@ public sealed class LightBake
     {
         private readonly Vector3 middle = it.transform.ToWorld(it.center);
         private readonly Vector3 half = it.size * it.transform.Scale / 2;
+
+        public Ball Ball { get; } = new(it.transform.ToWorld(it.center), (it.size * it.transform.Scale).Length() / 2);
 
         public bool Contains(Vector3 point) => ((point - middle) / half).LengthSquared() <= 1;
 
