@@ -1,7 +1,7 @@
 namespace Skirmora.Game.Services;
 
 /// <summary>Brings what the players of a room share into this client's scene.</summary>
-public sealed class SceneSync : ISceneCallbacks
+public sealed class SceneSync : ISceneCallbacks, IConnectionCallbacks
 {
     private readonly SharedScene shared;
     private readonly Dictionary<NetworkObject, GameObject> objects = [];
@@ -15,6 +15,8 @@ public sealed class SceneSync : ISceneCallbacks
 
     /// <summary>This client's copy.</summary>
     public GameObject? Find(NetworkObject? it) => it is null ? null : objects.GetValueOrDefault(it);
+
+    void IConnectionCallbacks.OnDisconnected(DisconnectCause cause) => objects.Clear();
 
     void ISceneCallbacks.OnSceneChanged(int buildIndex)
     {

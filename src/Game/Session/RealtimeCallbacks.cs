@@ -81,8 +81,23 @@ public sealed class GameSessionPhotonMatchmakingCallbacks : AbstractGameSessionC
     public void OnLeftRoom() => Session.Dispose();
 }
 
-public sealed class GameSessionPhotonInRoomCallbacks : AbstractGameSessionChildComponent, IInRoomCallbacks
+public sealed class GameSessionPhotonInRoomCallbacks : AbstractGameSessionChildComponent, IInRoomCallbacks, ISceneCallbacks
 {
+    private bool hasScene;
+
     public void OnPlayerEnteredRoom(Player player) => BroadcastGameEvent(new PhotonInRoomOnPlayerEnteredRoom(player));
     public void OnPlayerLeftRoom(Player player) => BroadcastGameEvent(new PhotonInRoomOnPlayerLeftRoom(player));
+
+    /// <summary>A master may leave before he has chosen an arena.</summary>
+    public void OnMasterClientSwitched(Player player)
+    {
+        if (!hasScene) Session.LoadGameScene();
+    }
+
+    /// <summary>Nobody leads a player anywhere else.</summary>
+    public void OnSceneChanged(int buildIndex)
+    {
+        hasScene = true;
+        if (SceneSettings.I.Find(it => it.BuildIndex == buildIndex) is null) Session.Dispose();
+    }
 }

@@ -44,19 +44,7 @@ public sealed class MatchTests
     [Test]
     public void A_server_without_a_free_room_sends_the_player_back()
     {
-        for (int i = 0; i < 1000; i++)
-        {
-            var other = new RealtimeClient(new Dialect([]), server.Connect, static error => throw error) { Authentication = new() };
-            other.Authentication.AddParameter("username", TestServer.Squatter);
-            other.ConnectUsingSettings();
-            while (!other.IsInRoom)
-            {
-                other.CreateRoom(new Dictionary<string, object?>());
-                other.Send();
-                server.Rooms.Advance(0);
-                other.Receive(0);
-            }
-        }
+        for (int i = 0; i < 1000; i++) Squat(new Dialect([]), []);
         Client ada = Start("Ada");
         ada.Ask<bool>("play");
         Until(() => ada.Ask<string>("state") == "Joining", "looking for a room");
@@ -184,6 +172,39 @@ public sealed class MatchTests
         Until(() => ada.Ask<bool>("is in lobby"), "lobby");
         server.Step(3);
         Assert.That((ben.Ask<bool>("is playing"), ben.Ask<bool>("is master")), Is.EqualTo((true, true)));
+    }
+
+    [Test]
+    public void Who_is_left_alone_by_the_master_chooses_the_arena()
+    {
+        var names = Assets.All.OfType<AbstractDataHubAsset>().Select(it => it.Name);
+        RealtimeClient master = Squat(new Dialect(names, MatchCalls.Kinds), new() { ["m"] = "Release.1.Brawl", ["t"] = 1 }, limit: 4);
+        Client ada = Start("Ada");
+        ada.Ask<int>("climb");
+        ada.Ask<bool>("play");
+        server.Step(3);
+        Assert.That((ada.Ask<string>("room"), ada.Ask<bool>("is playing")), Is.EqualTo((master.CurrentRoom!.Name, false)));
+
+        master.LeaveRoom();
+        master.Send();
+        Until(() => ada.Ask<bool>("is playing"), "playing");
+    }
+
+    /// <summary>Somebody opens a room and does nothing in it.</summary>
+    private RealtimeClient Squat(Dialect dialect, Dictionary<string, object?> properties, int limit = 0)
+    {
+        var client = new RealtimeClient(dialect, server.Connect, static error => throw error) { Authentication = new() };
+        client.Settings.GameVersion = "1";
+        client.Authentication.AddParameter("username", TestServer.Squatter);
+        client.ConnectUsingSettings();
+        while (!client.IsInRoom)
+        {
+            client.CreateRoom(properties, limit);
+            client.Send();
+            server.Rooms.Advance(0);
+            client.Receive(0);
+        }
+        return client;
     }
 
     private void Leave() => server.Clients[0].Ask<bool>("leave");
