@@ -33,7 +33,7 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
 
     public bool IsVisible =>
         Control.Property.Identity.IsMyPlayer
-        || (viewer == Race.Zombie ? IsRevealed : renderers is [{ Enabled: true }, ..]);
+        || (renderers is [{ Enabled: true }, ..] && (viewer != Race.Zombie || IsRevealed));
 
     public int StateIndex
     {
