@@ -5,6 +5,9 @@ public enum LogType { Error, Assert, Warning, Log, Exception }
 /// <summary>What went wrong or is worth knowing. Whoever wants to keep or show it listens to <see cref="Written"/>.</summary>
 public static class Log
 {
+    /// <summary>Players see nothing unless something is wrong. <c>SKIRMORA_LOG=1 ./play</c> prints the rest too.</summary>
+    private static readonly bool isTalkative = Environment.GetEnvironmentVariable("SKIRMORA_LOG") is "1";
+
     /// <summary>Message, stack trace (empty but for exceptions), kind.</summary>
     public static event Action<string, string, LogType>? Written;
 
@@ -20,7 +23,8 @@ public static class Log
     public static void Write(LogType type, string message, object? context = null, string trace = "")
     {
         string line = context is null ? message : $"{context}: {message}";
-        (type is LogType.Log ? Console.Out : Console.Error).WriteLine(trace == "" ? line : $"{line}\n{trace}");
+        if (type is not LogType.Log) Console.Error.WriteLine(trace == "" ? line : $"{line}\n{trace}");
+        else if (isTalkative) Console.WriteLine(line);
         Written?.Invoke(line, trace, type);
     }
 }

@@ -63,7 +63,7 @@ public static class Theme
     public static readonly TextStyle Capitals = Bold(12, Muted) with { Spacing = 1.3f, IsUpperCase = true };
 
     // Measures
-    public const float ScreenMargin = 24, ButtonHeight = 48, SmallButtonHeight = 42;
+    public const float ButtonHeight = 48, SmallButtonHeight = 42;
     public const float CardPadding = 14, PanelPadding = 20, WindowPadding = 24;
 
     public static TextStyle Regular(float size, Gradient? color = null) =>

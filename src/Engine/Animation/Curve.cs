@@ -9,8 +9,6 @@ public sealed class Curve(params CurveKey[] keys)
 {
     public IReadOnlyList<CurveKey> Keys => keys;
 
-    public float LastTime => keys.Length == 0 ? 0 : keys[^1].Time;
-
     public static Curve Linear(float fromTime, float fromValue, float toTime, float toValue)
     {
         float slope = (toValue - fromValue) / (toTime - fromTime);

@@ -30,9 +30,6 @@ public static class Application
     /// <summary>The player's folder: saves, logs, whatever must last.</summary>
     public static string DataPath => Profile.Folder;
 
-    /// <summary>The window's size in pixels.</summary>
-    public static Vector2 ScreenSize { get; set; } = new(1280, 720);
-
     public static SystemLanguage Language { get; set; } = LanguageOf(
         Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LC_MESSAGES")
         ?? Environment.GetEnvironmentVariable("LANG") ?? CultureInfo.CurrentUICulture.Name);

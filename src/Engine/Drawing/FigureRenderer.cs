@@ -59,15 +59,3 @@ public sealed class FigureRenderer : Renderer
     public Vector3 PointOn(Bone bone, Vector3 atRest) =>
         transform.ToWorld(Vector3.Transform(atRest, Bones[(int)bone]));
 }
-
-/// <summary>Keeps its object where a point of a figure is: the tip of a weapon, a foot.</summary>
-public sealed class BonePivot : Component
-{
-    public required FigureRenderer on;
-    public required Bone bone;
-
-    /// <summary>The point's place in the rest pose.</summary>
-    public required Vector3 atRest;
-
-    protected internal override void OnLateFrame() => transform.Position = on.PointOn(bone, atRest);
-}

@@ -73,12 +73,6 @@ public sealed class Material : Asset
 
     public void SetVector(string name, Vector4 value) => vectors[name] = value;
 
-    public Color GetColor(string name)
-    {
-        Vector4 value = GetVector(name);
-        return new(value.X, value.Y, value.Z, value.W);
-    }
-
     public void SetColor(string name, Color value) => SetVector(name, new(value.R, value.G, value.B, value.A));
 
     public float GetFloat(string name) => GetVector(name).X;

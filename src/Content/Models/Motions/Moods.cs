@@ -146,15 +146,4 @@ public static class Moods
             [LeftThigh] = new(34), [LeftShin] = new(18), [RightThigh] = new(-50), [RightShin] = new(40),
         }, "Hit"),
         new(.5f, carry.Still));
-
-    /// <summary>Holds something up with the left hand and takes it.</summary>
-    public static Motion UseItem(Carry carry)
-    {
-        Pose takes = new(carry.Still)
-        {
-            [Chest] = new(-8), [Head] = new(-20), [LeftArm] = new(-74, -20), [LeftForearm] = new(-64),
-        };
-        return new(.6f, loops: false,
-            new(0, carry.Still), new(.2f, takes, "Hit"), new(.35f, takes), new(.6f, carry.Still));
-    }
 }

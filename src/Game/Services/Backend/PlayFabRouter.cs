@@ -54,11 +54,10 @@ public sealed partial class PlayFabRouter(BackendClient backend) : AbstractGameE
 
         void OnResult(TClientResult result)
         {
-            AuthenticationContext? who = result.Request?.AuthenticationContext;
             Log.Info(result is LoginResult login
-                ? $"Login result arrived => NewlyCreated: {login.NewlyCreated}, ID: {login.PlayFabId}"
+                ? $"Login result arrived => NewlyCreated: {login.NewlyCreated}"
                 : $"Generic result arrived => RequestType: {typeof(TRequest).Name}, "
-                    + $"EntityType: {who?.EntityType}, ID: {who?.PlayFabId}");
+                    + $"EntityType: {result.Request?.AuthenticationContext?.EntityType}");
             BroadcastGameEvent(result);
 
             TResult own = BackendJson.Read<TResult>(BackendJson.Write(result))!;
