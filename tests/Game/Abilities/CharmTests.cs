@@ -1,22 +1,13 @@
-using Skirmora.Tests.Game.Match;
 using static Skirmora.Tests.Game.Abilities.TestAbilities;
 
 namespace Skirmora.Tests.Game.Abilities;
 
-public sealed class CharmTests
+public sealed class CharmTests : AbilityTest
 {
-    private TestScene scene = null!;
-    private CharacterControl slugger = null!, biter = null!;
+    private CharacterControl biter = null!;
 
     [SetUp]
-    public void Begin()
-    {
-        scene = new();
-        slugger = scene.Spawn(TestCast.Slugger);
-        biter = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 2));
-        scene.Step();
-        biter.Stats.InstantAdjustment(StatType.RGN, -1);
-    }
+    public void Meet() => biter = Enemy(0, 2);
 
     [Test]
     public void A_charm_says_how_it_comes_stays_and_goes()

@@ -1,21 +1,7 @@
-using Skirmora.Tests.Game.Match;
-
 namespace Skirmora.Tests.Game.Abilities;
 
-public sealed class MeleeTests
+public sealed class MeleeTests : AbilityTest
 {
-    private TestScene scene = null!;
-    private CharacterControl slugger = null!;
-
-    [SetUp]
-    public void Begin()
-    {
-        scene = new();
-        slugger = scene.Spawn(TestCast.Slugger);
-        scene.Step();
-        slugger.Arm();
-    }
-
     [TestCase(0, 1, -180)] // up on the screen is away from the camera
     [TestCase(1, 0, 90)]
     [TestCase(0, -1, 0)]

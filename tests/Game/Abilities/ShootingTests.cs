@@ -1,32 +1,21 @@
 using Skirmora.Content.Models;
-using Skirmora.Tests.Game.Match;
 using static Skirmora.Tests.Game.Abilities.TestAbilities;
 
 namespace Skirmora.Tests.Game.Abilities;
 
-/// <summary>The shooter stands in the middle. Its shots hurt by 50, and biters have 150 health.</summary>
-public sealed class ShootingTests
+/// <summary>The slugger has borrowed a gun. Its shots hurt by 50.</summary>
+public sealed class ShootingTests : AbilityTest
 {
     private static readonly RecoilData recoil = new(recoil_cooltime: 0.2f, reload_cooltime: 2, reload_stack: 2);
 
-    private TestScene scene = null!;
-    private CharacterControl shooter = null!;
-
     [SetUp]
-    public void Begin()
-    {
-        scene = new();
-        shooter = scene.Spawn(TestCast.Slugger);
-        scene.Step();
-        shooter.Arm();
-        shooter.Components.Animator.Animator.Controller = CharacterAnimators.Ranger;
-    }
+    public void TakeAim() => slugger.Components.Animator.Animator.Controller = CharacterAnimators.Ranger;
 
     [Test]
     public void Letting_go_shoots_the_first_in_the_way()
     {
         CharacterControl first = Enemy(0, 4), second = Enemy(0, 6);
-        shooter.Give(Rifle());
+        slugger.Give(Rifle());
         scene.Hold(Attack);
         scene.Step(1);
         Assert.That(first.Health, Is.EqualTo(150));
@@ -41,7 +30,7 @@ public sealed class ShootingTests
     public void The_stick_says_where_to_shoot(float x, float y, int right, int ahead)
     {
         CharacterControl atRight = Enemy(6, 0), inFront = Enemy(0, 4);
-        shooter.Give(Rifle());
+        slugger.Give(Rifle());
         scene.Hold("Action Horizontal", x);
         scene.Hold("Action Vertical", y);
         scene.Tap(Attack);
@@ -55,7 +44,7 @@ public sealed class ShootingTests
     {
         CharacterControl behind = Enemy(0, 3);
         scene.Wall(new(0, 1, 0.8f), new(6, 2, 0.4f));
-        shooter.Give(Rifle());
+        slugger.Give(Rifle());
         scene.Hold("Action Vertical", -1);
         scene.Tap(Attack);
         scene.Step(1);
@@ -69,7 +58,7 @@ public sealed class ShootingTests
         CharacterControl hit = Enemy(0, 4), near = Enemy(1.5f, 4), far = Enemy(4, 4);
         CharacterControl friend = scene.SpawnBot(TestCast.Slugger, at: new(-1.5f, 0, 4));
         scene.Step();
-        shooter.Give(new ActiveAttackRangeExplosiveSkillData
+        slugger.Give(new ActiveAttackRangeExplosiveSkillData
         {
             Name = "TestAttack", type = Damage.SingleHit, factor = 0.5f, speed = 20, lifetime = 0.4f,
             explosive_type = Damage.Collateral, explosive_factor = 0.2f, explosive_radius = 2,
@@ -88,7 +77,7 @@ public sealed class ShootingTests
         Enemy(0, 3);
         ActiveAttackRangeSkillData rifle = Rifle();
         (rifle.stackLimit, rifle.stackDefault, rifle.rechargeDuration) = (2, 2, 3);
-        SkillActive skill = shooter.Give(rifle);
+        SkillActive skill = slugger.Give(rifle);
         for (int i = 0; i < 4; i++)
         {
             scene.Tap(Attack);
@@ -124,12 +113,12 @@ public sealed class ShootingTests
     }
 
     [TestCase(0, -1)]
-    [TestCase(1.2f, -0.5f)] // a wall behind the shooter's back
+    [TestCase(1.2f, -0.5f)] // a wall behind the slugger's back
     public void A_blast_strikes_a_sector_and_throws_the_shooter_back(float wall, float end)
     {
         CharacterControl ahead = Enemy(0, 2), beside = Enemy(1, 2), aside = Enemy(2, 1);
         if (wall > 0) scene.Wall(new(0, 1, -wall), new(6, 2, 0.4f));
-        shooter.Give(new ActiveAttackShellSkillData
+        slugger.Give(new ActiveAttackShellSkillData
         {
             Name = "TestAttack", type = Damage.SingleHit, factor = 0.5f, distance = 4, angle = 60,
             playerRecoil = new(0.2f, knockback_distance: 1, knockback_speed: 0.2f),
@@ -139,7 +128,7 @@ public sealed class ShootingTests
         scene.Step(0.5f);
 
         Assert.That((ahead.Health, beside.Health, aside.Health), Is.EqualTo((100, 100, 150)));
-        Assert.That(shooter.transform.Position.Z, Is.EqualTo(end).Within(0.11f));
+        Assert.That(slugger.transform.Position.Z, Is.EqualTo(end).Within(0.11f));
     }
 
     [Test]
@@ -151,12 +140,12 @@ public sealed class ShootingTests
             Name = "TestAttack", distance = 4, angle = 60, stackLimit = 4, stackDefault = 4, rechargeDuration = 60,
             playerRecoil = new(0.2f, knockback_speed: 0.2f),
         };
-        SkillActive skill = shooter.Give(syringe.Aimed());
+        SkillActive skill = slugger.Give(syringe.Aimed());
         scene.Tap(Attack);
         scene.Step(0.6f);
         scene.Hold("Move Vertical");
         scene.Step(0.5f);
-        Assert.That((skill.Property.Stack.Current, shooter.transform.Position.Z < -1), Is.EqualTo((3, true)));
+        Assert.That((skill.Property.Stack.Current, slugger.transform.Position.Z < -1), Is.EqualTo((3, true)));
 
         scene.Release("Move Vertical");
         scene.Step(1);
@@ -168,12 +157,4 @@ public sealed class ShootingTests
         Name = "TestAttack", type = Damage.SingleHit, factor = 0.5f, speed = 20, lifetime = 0.5f,
         playerRecoil = recoil, aiRecoil = recoil,
     }.Aimed();
-
-    private CharacterControl Enemy(float x, float z)
-    {
-        CharacterControl it = scene.SpawnBot(TestCast.Biter, at: new(x, 0, z));
-        scene.Step();
-        it.Stats.InstantAdjustment(StatType.RGN, -1);
-        return it;
-    }
 }

@@ -1,24 +1,10 @@
 using Skirmora.Content.Models;
-using Skirmora.Tests.Game.Match;
 using static Skirmora.Tests.Game.Abilities.TestAbilities;
 
 namespace Skirmora.Tests.Game.Abilities;
 
-/// <summary>The slugger stands in the middle and looks along +z, towards the camera. Biters have 150 health.</summary>
-public sealed class SkillTests
+public sealed class SkillTests : AbilityTest
 {
-    private TestScene scene = null!;
-    private CharacterControl slugger = null!;
-
-    [SetUp]
-    public void Begin()
-    {
-        scene = new();
-        slugger = scene.Spawn(TestCast.Slugger);
-        scene.Step();
-        slugger.Arm();
-    }
-
     [Test]
     public void A_slam_strikes_all_around_and_charms_them()
     {
@@ -172,14 +158,6 @@ public sealed class SkillTests
         Use();
 
         Assert.That((first.Health, second.Health, slugger.State), Is.EqualTo((0, 150, State.Cheering)));
-    }
-
-    private CharacterControl Enemy(float x, float z)
-    {
-        CharacterControl it = scene.SpawnBot(TestCast.Biter, at: new(x, 0, z));
-        scene.Step();
-        it.Stats.InstantAdjustment(StatType.RGN, -1);
-        return it;
     }
 
     /// <param name="moves">They have the clip for the skill.</param>

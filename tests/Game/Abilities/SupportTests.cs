@@ -1,23 +1,14 @@
 using Skirmora.Content.Models;
-using Skirmora.Tests.Game.Match;
 using static Skirmora.Tests.Game.Abilities.TestAbilities;
 
 namespace Skirmora.Tests.Game.Abilities;
 
-public sealed class SupportTests
+public sealed class SupportTests : AbilityTest
 {
-    private TestScene scene = null!;
-    private CharacterControl slugger = null!, biter = null!;
+    private CharacterControl biter = null!;
 
     [SetUp]
-    public void Begin()
-    {
-        scene = new();
-        slugger = scene.Spawn(TestCast.Slugger);
-        biter = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 4));
-        scene.Step();
-        slugger.Arm();
-    }
+    public void Meet() => biter = Enemy(0, 4);
 
     [Test]
     public void A_bought_skill_works_once_and_is_gone()

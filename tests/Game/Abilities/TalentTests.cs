@@ -1,25 +1,15 @@
 using Skirmora.Content.Models;
-using Skirmora.Tests.Game.Match;
 using static Skirmora.Tests.Game.Abilities.TestAbilities;
 
 namespace Skirmora.Tests.Game.Abilities;
 
 /// <summary>Passive skills and talents, which change what other skills do.</summary>
-public sealed class TalentTests
+public sealed class TalentTests : AbilityTest
 {
-    private TestScene scene = null!;
-    private CharacterControl slugger = null!, biter = null!;
+    private CharacterControl biter = null!;
 
     [SetUp]
-    public void Begin()
-    {
-        scene = new();
-        slugger = scene.Spawn(TestCast.Slugger);
-        biter = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 1.5f));
-        scene.Step();
-        biter.Stats.InstantAdjustment(StatType.RGN, -1);
-        slugger.Arm();
-    }
+    public void Meet() => biter = Enemy(0, 1.5f);
 
     private static IEnumerable<TestCaseData> Numbers()
     {
