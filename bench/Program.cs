@@ -6,6 +6,7 @@ Dictionary<string, Action> subjects = new()
     ["animation"] = AnimationBench.Run,
     ["characters"] = CharacterBench.Run,
     ["drawing"] = DrawingBench.Run,
+    ["echo"] = EchoBench.Run,
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
     ["interface"] = InterfaceBench.Run,

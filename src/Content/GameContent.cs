@@ -1,3 +1,4 @@
+using Skirmora.Content.Arenas;
 using Skirmora.Content.Effects;
 using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
@@ -16,9 +17,10 @@ public static class GameContent
         Assets.Open(
             typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Cast),
             typeof(SkillPlaces), typeof(Skills), typeof(Charms), typeof(Echoes), typeof(MapMarks),
-            typeof(Items), typeof(Kiosks), typeof(Places), typeof(Rules), typeof(Modes), typeof(Arenas.Cameras),
+            typeof(Items), typeof(Kiosks), typeof(Cameras), typeof(Places), typeof(Rules), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
-            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance), typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
+            typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
+            typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
             typeof(FloatingTexts), typeof(Hud), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot));
         Assets.Open(typeof(SkillLists), typeof(Looks));
         Controls.Bind(Input.Map);

@@ -101,8 +101,13 @@ public static class CharacterEcho
         outline.Clear();
         foreach (Echo_LineData it in before)
         {
-            float from = Math.Clamp(face.From, it.From, it.To), to = Math.Clamp(face.To, it.From, it.To);
-            float crossing = Math.Clamp(Crossing(it.Face - face.Face, from), from, to);
+            float from = MathF.Max(face.From, it.From), to = MathF.Min(face.To, it.To);
+            if (from >= to)
+            {
+                Append(outline, it);
+                continue;
+            }
+            float crossing = it.IsOpen ? to : MathF.Min(Crossing(it.Face - face.Face, from), to);
             Append(outline, it with { To = from });
             Append(outline, Nearer(it, face, from, crossing));
             Append(outline, Nearer(it, face, crossing, to));
