@@ -57,7 +57,9 @@ public static partial class Cast
             it.targeting = new()
             {
                 targetPlayers = true, targetCreeps = true, targetRaces = [race == Races.Human ? Races.Zombie : Races.Human],
-                avoidLayers = new[] { Layer.Obstacle, Layer.Kiosk }.ToLayerMask(),
+                // Zombies hear who breathes in a bush.
+                avoidLayers = (race == Races.Human ? new[] { Layer.Obstacle, Layer.Kiosk, Layer.Bush } : [Layer.Obstacle, Layer.Kiosk])
+                    .ToLayerMask(),
             };
             it.decoration.nameKey = $"Character.{name}.Name";
             it.rendering.playModel = PlayModels.Of(it);

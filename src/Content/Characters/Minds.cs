@@ -91,8 +91,8 @@ public static class Minds
     {
         public readonly Variable<CharacterControl> foe = it.Variable<CharacterControl>("Foe");
 
-        /// <summary>Seconds that it hesitates at most.</summary>
-        public readonly float slowness = RandomUtility.Range(.1f, .5f);
+        /// <summary>Seconds that it hesitates at most. The players of higher tiers meet quicker ones.</summary>
+        public readonly float slowness = RandomUtility.Range(.2f, 1) * (GameSession.Instance?.ActiveTier?.hesitation ?? .5f);
 
         /// <summary>How likely it gives way.</summary>
         public readonly float caution = RandomUtility.Range(.2f, .7f);

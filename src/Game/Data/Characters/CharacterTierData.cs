@@ -12,6 +12,9 @@ public sealed class CharacterTierData : Asset, IStringIdentity
     /// <summary>What the stats of computer-driven characters are multiplied by.</summary>
     public Dictionary<StatType, float> pseudoPlayerFactor = Ones(), creepFactor = Ones();
 
+    /// <summary>Seconds that the slowest of them hesitates at most.</summary>
+    public float hesitation = 0.5f;
+
     /// <summary>How many tiers up and down a player may be matched.</summary>
     public int allowance;
     public string? iconSprite;
