@@ -1,7 +1,7 @@
 namespace Skirmora.Game.Session;
 
 /// <summary>
-/// A rule of a match. All matches of a mode share it, so what it counts goes into the session's properties, and what it
+/// A rule of a match. All matches of a mode share it, one after the other: what it remembers begins anew with each, and what it
 /// hears it hears through the session.
 /// </summary>
 public abstract class AbstractGameMechanic : Asset, IGameMusicDataHolder

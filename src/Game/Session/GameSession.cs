@@ -6,7 +6,6 @@ namespace Skirmora.Game.Session;
 /// </summary>
 public sealed partial class GameSession : AbstractGameSessionComponent, IStringIdentity, IDisposable
 {
-    private readonly Dictionary<object, object?> properties = [];
     private bool isSubscribed;
 
     /// <summary>Missing until everybody has heard that the player enters.</summary>
@@ -51,12 +50,6 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         Instance = session;
         return session;
     }
-
-    /// <summary>What a rule remembers, until the match is over. Other players don't know of it.</summary>
-    public T GetProperty<T>(object key, T defaultValue) =>
-        properties.TryGetValue(key, out object? value) ? (T)value! : defaultValue;
-
-    public void SetProperty<T>(object key, T value) => properties[key] = value;
 
     /// <summary>The player is in the room.</summary>
     internal void SubscribeGameMechanics()

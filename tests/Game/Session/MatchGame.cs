@@ -54,7 +54,7 @@ public sealed class MatchGame : IClientScript
         "clock" => GameSession.Context is { Timer: { } it } ? it.RemainingTime : -1f,
         "pause" => GameSession.Context is { Intermission: { } it } ? it.RemainingTime : -1f,
         "standings" => string.Join(", ", GameSession.Context.Leaderboard.Ranking
-            .Select(it => $"{it.Stat.LeaderboardIndex + 1}. {it.UUID} {it.Stat.LeaderboardScore}")),
+            .Select(it => $"{it.Stat.LeaderboardIndex + 1}. {it.Identity.Nickname} {it.Stat.LeaderboardScore}")),
         "leave" => Do(DataHub.Account.ActiveGameMode.RequestExit),
         "go on" => Do(DataHub.Account.ActiveGameMode.ReserveAsNextGameMode),
         "climb" => GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 250)),

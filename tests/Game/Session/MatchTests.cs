@@ -94,9 +94,13 @@ public sealed class MatchTests
         AssertAgreement("pause", within: 0.1f);
         Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
         string standings = ada.Ask<string>("standings");
-        Assert.That(standings, Does.Match(@"^1\. \w+ 7, 2\. \w+ 3, 3\. \w+ 3"), "5 for a kill, 7 in the spurt, and 2 less for a death");
+        Assert.That(standings, Does.Match(@"^1\. .+ 7, 2\. .+ 3, 3\. .+ 3, 4\. .+ 0"), "5 for a kill, 7 in the spurt, and 2 less for a death");
         Assert.That(server.Clients.Select(it => it.Ask<string>("standings")), Is.All.EqualTo(standings));
         Assert.That(server.Clients.Select(it => it.Ask<string>("phases")), Is.All.EqualTo("normal spurt"));
+
+        ada.Ask<bool>("leave"); // she was the room's master
+        Until(() => ben.Ask<float>("clock") > 0 && cem.Ask<float>("clock") > 0, "the next segment");
+        Assert.That(ben.Ask<string>("standings"), Does.Match("^1. .+ 0, 2. .+ 0").And.EqualTo(cem.Ask<string>("standings")));
     }
 
     [Test]

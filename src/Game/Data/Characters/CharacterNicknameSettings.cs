@@ -12,12 +12,14 @@ public sealed class CharacterNicknameSettings
     /// <summary>The second one is never drawn.</summary>
     public int numericSuffixMin = 1, numericSuffixMax = 5000;
 
-    public string GetNickname()
+    /// <param name="seed">The same text always gives the same name, on every client.</param>
+    public string GetNickname(string? seed = null)
     {
-        string name = groups.Count == 0 ? "" : groups.PickItem().GetNickname();
+        Random dice = seed is null ? Random.Shared : new(seed.Aggregate(0, static (sum, letter) => unchecked(sum * 31 + letter)));
+        string name = groups.Count == 0 ? "" : groups.PickItem(dice).GetNickname(dice);
         if (addNumericSuffix)
         {
-            int number = Random.Shared.Next(numericSuffixMin, numericSuffixMax);
+            int number = dice.Next(numericSuffixMin, numericSuffixMax);
             string format = numericSuffixFormat == "" ? "{0}" : numericSuffixFormat;
             name += string.Format(CultureInfo.InvariantCulture, format, number);
         }
@@ -30,7 +32,7 @@ public sealed class CharacterNicknamePhraseSettings
 {
     public List<string> availablePrefixes = [], availableMiddleNames = [], availableSuffixes = [];
 
-    public string GetNickname()
+    public string GetNickname(Random? dice = null)
     {
         List<string>[] lists = [availablePrefixes, availableMiddleNames, availableSuffixes];
         if (!lists.Any(list => list.Any(phrase => phrase != ""))) return "";
@@ -39,7 +41,7 @@ public sealed class CharacterNicknamePhraseSettings
         while (name == "")
             foreach (List<string> list in lists)
                 if (list.Count > 0)
-                    name += (name == "" ? "" : " ") + list.PickItem();
+                    name += (name == "" ? "" : " ") + list.PickItem(dice);
         return name;
     }
 }

@@ -44,11 +44,12 @@ public sealed class Pilot
         GameEvent.Broadcast(new IngamePilotInitializationComplete(this));
     }
 
-    public void Initialize(Character character, bool isCreep)
+    /// <param name="seed">Makes the name, which is the same on every client.</param>
+    public void Initialize(Character character, bool isCreep, string seed)
     {
         GameEvent.Broadcast(new IngamePilotInitializationBegin(this));
         Player = null;
-        Identity.Initialize(character, isCreep);
+        Identity.Initialize(character, isCreep, seed);
         Stat.Initialize();
         GameEvent.Broadcast(new IngamePilotInitializationComplete(this));
     }

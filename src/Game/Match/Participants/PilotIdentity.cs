@@ -37,20 +37,20 @@ public sealed class PilotIdentity
             _ => Character.none,
         });
 
-    internal void Initialize(Character character, bool isCreep)
+    internal void Initialize(Character character, bool isCreep, string seed)
     {
         if (isCreep) Set(Participant.Creep, "Creep", character);
-        else Set(Participant.PseudoPlayer, NewNickname(), character);
+        else Set(Participant.PseudoPlayer, NewNickname(seed), character);
     }
 
     internal void Deinitialize() => (Nickname, Character, Kind) = ("", Character.none, Participant.None);
 
     /// <summary>One that nobody has yet, unless there are too few.</summary>
-    private static string NewNickname()
+    private static string NewNickname(string seed)
     {
         for (int tries = 10; ; tries--)
         {
-            string name = CharacterSettings.I.botPlayerNicknameSettings.GetNickname();
+            string name = CharacterSettings.I.botPlayerNicknameSettings.GetNickname(seed + tries);
             if (tries == 0 || !Manager_Game.I.Pilots.Exists(it => it.Identity.Nickname == name)) return name;
         }
     }
