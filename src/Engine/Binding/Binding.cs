@@ -90,6 +90,8 @@ internal sealed class PathBinding<T>(Observable root, PropertyPath[] paths, Func
 
     private void Follow(string property)
     {
+        if (sources.Count == 0) return; // whoever heard of this change earlier has made an end of it
+
         bool isUsed = false, isReplaced = false;
         foreach (PropertyPath path in paths)
         {

@@ -29,6 +29,8 @@ public sealed class Rows<T>(Binding<IReadOnlyList<T>> source, Func<Bound<T>, Gam
 
     private void Refresh()
     {
+        if (!IsActiveAndEnabled) return; // whoever heard of this change earlier has hidden the list
+
         IReadOnlyList<T> items = source.Value;
         Watch(items as Observable);
         for (int i = 0; i < items.Count; i++)

@@ -150,6 +150,25 @@ public sealed class BindingTests
     }
 
     [Test]
+    public void A_list_that_its_own_change_hides_hears_no_more()
+    {
+        ObservableList<Fighter> cast = [Named("Rook", 1)];
+        int built = 0;
+        GameObject column = null!;
+        cast.Changed += _ => column.SetActive(cast.Count < 2);
+        column = new GameObject(new Area(), new Column(), new Rows<Fighter>(cast, _ =>
+        {
+            built++;
+            return new GameObject(new Area());
+        }));
+        screen.Open(column);
+
+        cast.Add(Named("Medic", 2));
+        cast.Add(Named("Pip", 3));
+        Assert.That(built, Is.EqualTo(1));
+    }
+
+    [Test]
     public void A_quiet_window_allocates_nothing()
     {
         var it = new Bound<Fighter>(Named("Rook", 1));
