@@ -17,7 +17,7 @@ internal static class RoundBench
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         Console.WriteLine(
             $"{Rounds} matches: {seconds / Rounds:0.00} s each, {(GC.GetTotalMemory(forceFullCollection: true) - before) / Rounds / 1024.0:0.0} KB left of each,"
-            + $" {player.Ask("sessions in memory")} sessions in memory, in the lobby {player.Ask("lobby")}");
+            + $" {player.Ask("remnants")} remnants, in the lobby {player.Ask("lobby")}");
         Console.WriteLine(player.Ask("errors"));
     }
 }

@@ -15,7 +15,7 @@ public sealed class Regular : IClientScript
     private const string Nickname = "<color=red>Bo<sprite name=x>";
 
     private readonly List<string> errors = [];
-    private readonly List<WeakReference> sessions = [];
+    private readonly List<WeakReference> matches = [];
     private readonly (GameModeData mode, Action play)[] ends;
     private bool isOver, isWon;
     private int played;
@@ -40,7 +40,6 @@ public sealed class Regular : IClientScript
 
         DataHub.Initialize();
         DataHub.Account.UpdateNickname(Nickname);
-        Listen<ConfirmActiveGameSessionEnter>(it => sessions.Add(new(it.session)));
         Listen<ConfirmGameOver>(_ => isOver = true);
         Listen<ConfirmGameClear>(_ => isWon = true);
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
@@ -65,6 +64,7 @@ public sealed class Regular : IClientScript
         DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(mode));
         DataHub.Account.PlayActiveGameMode();
         Until(() => IsPlaying, $"{mode.Name} to begin");
+        matches.AddRange([new(GameSession.Instance), new(Manager_Game.I), new(Scenes.Find<UIGameHudWindow>())]);
         play();
         if (GameSession.IsInitialized) DataHub.Account.ActiveGameMode.RequestExit();
         Until(() => IsInLobby, $"the lobby after {mode.Name}");
@@ -76,7 +76,7 @@ public sealed class Regular : IClientScript
         "errors" => string.Join('\n', errors),
         "ends" => ends.Length,
         "lobby" => string.Join(' ', Scenes.Roots.Select(it => it.Name).Order()),
-        "sessions in memory" => CountSessions(),
+        "remnants" => CountRemnants(),
         _ => throw new ArgumentException(what),
     };
 
@@ -207,12 +207,13 @@ public sealed class Regular : IClientScript
         return true;
     });
 
-    private int CountSessions()
+    /// <summary>Whoever still listens for something keeps it alive, with all that stands around it.</summary>
+    private int CountRemnants()
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        return sessions.Count(it => it.IsAlive);
+        return matches.Count(it => it.IsAlive);
     }
 
     private void Assert(bool condition, string complaint)

@@ -15,7 +15,7 @@ public class RoundTests
 
         Assert.That(game.Ask<string>("errors"), Is.Empty);
         Assert.That(game.Ask<string>("lobby"), Is.EqualTo(lobby));
-        Assert.That(game.Ask<int>("sessions in memory"), Is.LessThanOrEqualTo(1));
+        Assert.That(game.Ask<int>("remnants"), Is.LessThanOrEqualTo(3), "but for the last one");
         Directory.Delete(folder, recursive: true);
     }
 }
