@@ -26,7 +26,7 @@ public sealed class EchoTests
             CharacterEcho.FindLines(source, Reach, Layer.Obstacle.ToLayerMask(), outline);
 
             Assert.That(outline.Zip(outline.Skip(1)), Has.All.Matches<(Echo_LineData a, Echo_LineData b)>(it => it.a.To == it.b.From));
-            Assert.That((outline[0].From, outline[^1].To), Is.EqualTo((0f, MathF.Tau)).Within(1e-4f));
+            Assert.That(outline[^1].To - outline[0].From, Is.EqualTo(MathF.Tau).Within(1e-4f));
             foreach (Echo_LineData it in outline)
             {
                 if (it.To - it.From < .001f) continue;

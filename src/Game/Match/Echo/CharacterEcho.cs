@@ -54,7 +54,7 @@ public static class CharacterEcho
         return new(sin, cos);
     }
 
-    /// <summary>Fills the list with a full turn, from angle 0 on.</summary>
+    /// <summary>Fills the list with a full turn. It begins at a gap, so that no wall is cut in two.</summary>
     public static void FindLines(Vector3 source, float reach, int layerMask, List<Echo_LineData> outline)
     {
         outline.Clear();
@@ -66,6 +66,20 @@ public static class CharacterEcho
             for (int corner = 0; corner < corners.Length; corner++)
                 AddFace(outline, corners[corner], corners[(corner + 1) % corners.Length], reach);
         }
+        for (int i = FindGap(outline); i > 0; i--)
+        {
+            Echo_LineData first = outline[0];
+            outline.RemoveAt(0);
+            Append(outline, first with { From = first.From + MathF.Tau, To = first.To + MathF.Tau });
+        }
+    }
+
+    private static int FindGap(List<Echo_LineData> outline)
+    {
+        const float SameDistance = .001f;
+        for (int i = 1; i < outline.Count; i++)
+            if (MathF.Abs(outline[i].NearnessAt(outline[i].From) - outline[i - 1].NearnessAt(outline[i].From)) > SameDistance) return i;
+        return 0;
     }
 
     /// <summary>As they lie around the source. False for a box that hangs above the sound.</summary>

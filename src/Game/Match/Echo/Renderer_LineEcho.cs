@@ -7,7 +7,7 @@ namespace Skirmora.Game.Match;
 /// </summary>
 public sealed class Renderer_LineEcho : Component
 {
-    private const float Height = .03f;
+    private const float Height = .03f, GlowOfWall = .5f;
 
     /// <summary>Noises that reach further have a second, weaker front behind the first.</summary>
     private const float Loud = 5, SecondFront = .6f, SecondStrength = .22f;
@@ -90,11 +90,11 @@ public sealed class Renderer_LineEcho : Component
 
     private void AddWall(Echo_LineData lit)
     {
-        const float StepLength = .5f;
+        const float StepLength = GlowOfWall + .05f; // shorter ones would shine twice in a corner
         if (lit.To <= lit.From) return;
         Vector2 from = lit.PointAt(lit.From), to = lit.PointAt(lit.To);
         GoOn(from, onWall: true);
-        int steps = (int)MathF.Ceiling(Vector2.Distance(from, to) / StepLength);
+        int steps = Math.Max((int)(Vector2.Distance(from, to) / StepLength), 1);
         for (int i = 1; i <= steps; i++) Add(Vector2.Lerp(from, to, i / (float)steps));
     }
 
@@ -127,7 +127,7 @@ public sealed class Renderer_LineEcho : Component
         float thickness = .5f + .5f * (1 - age / echo.Lifetime);
         if (isOnWall)
         {
-            soft.Brush.Band(points, .50f, Light(.42f), Light(0), taper: .55f);
+            soft.Brush.Band(points, GlowOfWall, Light(.42f), Light(0), taper: .55f);
             soft.Brush.Curtain(points, .8f, Light(.34f), taper: .35f);
             core.Brush.Band(points, .070f * thickness, Color.Lerp(Light(1), Color.White.WithAlpha(strength), .55f), Light(.9f));
         }
