@@ -9,7 +9,7 @@ internal static class MatchBench
     public static void Run()
     {
         string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
-        var match = new BotMatch(folder, players: 16, pedestrians: 8);
+        var match = new BotMatch(folder, "NightMarket", players: 20, pedestrians: 10);
         match.Step(30);
         (double time, long bytes) = Play(match, seconds: 600);
         Console.WriteLine(

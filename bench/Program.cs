@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Skirmora.Bench;
 
 // "dotnet run -c Release --project bench events" runs one subject; without a name all of them run.
@@ -16,5 +17,11 @@ Dictionary<string, Action> subjects = new()
     ["rounds"] = RoundBench.Run,
 };
 
-foreach ((string name, Action run) in subjects)
-    if (args.Length == 0 || args.Contains(name)) run();
+// Each subject has a process of its own: some stand on the game's content, others on the tests'.
+if (args.Length == 1) subjects[args[0]]();
+else
+    foreach (string name in args.Length == 0 ? [.. subjects.Keys] : args)
+    {
+        using Process subject = Process.Start("dotnet", [typeof(MatchBench).Assembly.Location, name]);
+        subject.WaitForExit();
+    }

@@ -4,7 +4,7 @@ using Skirmora.Tests.Support;
 namespace Skirmora.Tests.Content;
 
 /// <summary>
-/// The night market, full of the computer's characters, without a window. It keeps an eye on whoever runs against a wall, turns
+/// A match full of the computer's characters, without a window. It keeps an eye on whoever runs against a wall, turns
 /// on the spot, or stands where nobody can stand.
 /// </summary>
 public sealed class BotMatch : IClientScript
@@ -14,7 +14,7 @@ public sealed class BotMatch : IClientScript
     private int deaths, blows, frames;
     private long lives;
 
-    public BotMatch(string folder, int players, int pedestrians)
+    public BotMatch(string folder, string mode, int players, int pedestrians)
     {
         Profile.Use(folder);
         GameContent.Open();
@@ -22,14 +22,16 @@ public sealed class BotMatch : IClientScript
         {
             if (type is LogType.Error or LogType.Exception) errors.Add(line + trace);
         };
-        SceneBalanceData balance = Places.NightMarket.balance;
+        GameModeData data = Assets.Load<GameModeData>(mode)!;
+        SceneBalanceData balance = data.availableScenes[0].balance;
         (balance.pseudoPlayerCount, balance.creepCount) = (players, pedestrians);
-        List<Color> colors = Modes.NightMarket.slot.category!.Database;
+        List<Color> colors = data.slot.category!.Database;
         while (colors.Count < players) colors.Add(Color.White);
 
         DataHub.Initialize();
         _ = new PlayFabDirectedLogin(); // nobody is there to fill in a form
         Until(PlayFabSession.IsClientLoggedIn);
+        DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Find(data)!);
         DataHub.Account.PlayActiveGameMode();
         Until(() => Manager_Game.I.Characters.All.Count >= (players + pedestrians) * 3 / 4); // some always wait for their turn
 

@@ -13,7 +13,7 @@ public sealed class NavigationAgent : Component
 
     private const float SearchInterval = 0.5f;
 
-    /// <summary>Sliding around a corner is no reason yet to look for another way.</summary>
+    /// <summary>Sliding around a corner is no reason to look for another way: it may lead back, again and again.</summary>
     private const float Leeway = 0.12f;
 
     private readonly List<Vector3> corners = [];
@@ -166,7 +166,7 @@ public sealed class NavigationAgent : Component
     {
         Vector3 position = transform.Position;
         while (next < corners.Count - 1 && Navigation.IsClear(position, corners[next + 1])) next++;
-        if (!Navigation.IsClear(position, corners[next], Time.Now < nextSearch ? Leeway : 0))
+        if (!Navigation.IsClear(position, corners[next], Leeway))
         {
             nextSearch = 0;
             FindPath();

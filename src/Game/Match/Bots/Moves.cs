@@ -14,13 +14,27 @@ public abstract class MoveTask : ActionTask<CharacterControl>
     protected bool HasArrived =>
         !Feet.Agent.PathPending && Feet.Agent.RemainingDistance <= Feet.Agent.StoppingDistance + keepDistance.Value;
 
+    private Vector3? destination;
+
+    protected void HeadFor(Vector3 place)
+    {
+        if (place == destination) return;
+        destination = place;
+        Feet.Agent.SetDestination(place);
+    }
+
     protected void Go()
     {
         agent.Components.Animator.ActionSwitch = false;
         agent.Components.Animator.Speed = speed.Value;
     }
 
-    protected override void OnStop() => Feet.Agent.ResetPath();
+    /// <summary>The next task may have chosen another way already.</summary>
+    protected override void OnStop()
+    {
+        if (Feet.Agent.Destination == destination) Feet.Agent.ResetPath();
+        destination = null;
+    }
 }
 
 /// <summary>Runs after somebody until a skill reaches that far.</summary>
@@ -29,8 +43,6 @@ public sealed class SeekCharacterControl : MoveTask
     public required Variable<CharacterControl> target;
     public required SkillDataCategory skillCategory;
 
-    private Vector3? destination;
-
     protected override BehaviourStatus OnUpdate()
     {
         if (!Feet.IsValid || !target.Value.Exists() || !target.Value.IsAlive) return BehaviourStatus.Failure;
@@ -38,16 +50,9 @@ public sealed class SeekCharacterControl : MoveTask
 
         Vector3 place = target.Value.transform.Position;
         if (Vector3.Distance(agent.transform.Position, place) < skill.Range + keepDistance.Value) return BehaviourStatus.Success;
-        if (place != destination) Feet.Agent.SetDestination(place);
-        destination = place;
+        HeadFor(place);
         Go();
         return BehaviourStatus.Running;
-    }
-
-    protected override void OnStop()
-    {
-        base.OnStop();
-        destination = null;
     }
 }
 
@@ -57,7 +62,7 @@ public sealed class SeekItemBundle : MoveTask
 
     protected override void OnStart()
     {
-        if (Feet.IsValid && bundle.Value.Exists()) Feet.Agent.SetDestination(bundle.Value.transform.Position);
+        if (Feet.IsValid && bundle.Value.Exists()) HeadFor(bundle.Value.transform.Position);
     }
 
     protected override BehaviourStatus OnUpdate()
@@ -95,7 +100,7 @@ public sealed class Wander_modif : MoveTask
         float max = MathF.Max(maxWanderDistance.Value, 0.01f), min = Math.Clamp(minWanderDistance.Value, 0.01f, max);
         Vector3 step = default;
         for (int tries = 0; step.LengthSquared() < min && tries < 64; tries++) step = RandomUtility.InsideUnitSphere() * max;
-        if (Navigation.Nearest(agent.transform.Position + step) is { } place) Feet.Agent.SetDestination(place);
+        if (Navigation.Nearest(agent.transform.Position + step) is { } place) HeadFor(place);
         Go();
     }
 }
@@ -110,10 +115,13 @@ public sealed class SeekPlace : MoveTask
 
     private double end;
 
+    /// <summary>Near enough: whoever runs fast would circle around the point itself.</summary>
+    public SeekPlace() => keepDistance = 0.5f;
+
     protected override void OnStart()
     {
         end = Time.Now + patience.Value;
-        if (Feet.IsValid && place.Value is { } there) Feet.Agent.SetDestination(there);
+        if (Feet.IsValid && place.Value is { } there) HeadFor(there);
     }
 
     protected override BehaviourStatus OnUpdate()
