@@ -98,15 +98,7 @@ internal static class OnlineBench
             backend = new BackendClient(http.Send);
             client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port), Console.WriteLine);
             client.AddCallbackTarget(this);
-            var who = new LoginRequest { CustomId = $"{Guid.NewGuid()}", CreateAccount = true };
-            backend.Call<LoginResult>("LoginWithCustomID", who, login =>
-                backend.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest(), token =>
-                {
-                    client.Authentication = new AuthenticationValues();
-                    client.Authentication.AddParameter("username", login.PlayFabId);
-                    client.Authentication.AddParameter("token", token.PhotonCustomAuthenticationToken);
-                    client.ConnectUsingSettings();
-                }, Console.WriteLine), Console.WriteLine);
+            client.LogIn(backend, $"{Guid.NewGuid()}", Console.WriteLine);
         }
 
         public bool IsReady => characters.Count > 0;

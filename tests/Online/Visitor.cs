@@ -22,15 +22,7 @@ internal sealed class Visitor(RealtimeClient client, string name) :
         var visitor = new Visitor(client, name);
         client.AddCallbackTarget(visitor);
 
-        var who = new LoginRequest { CustomId = name, CreateAccount = true };
-        backend.Call<LoginResult>("LoginWithCustomID", who, login =>
-            backend.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest(), token =>
-            {
-                client.Authentication = new AuthenticationValues();
-                client.Authentication.AddParameter("username", login.PlayFabId);
-                client.Authentication.AddParameter("token", token.PhotonCustomAuthenticationToken);
-                client.ConnectUsingSettings();
-            }, Console.Error.WriteLine), Console.Error.WriteLine);
+        client.LogIn(backend, name, Console.Error.WriteLine);
 
         var clock = Stopwatch.StartNew();
         for (double last = 0; clock.Elapsed.TotalSeconds < 20 && !visitor.IsDone; Thread.Sleep(10))
