@@ -14,7 +14,7 @@ public static class Cover
     /// <summary>On the way into a match, and back.</summary>
     public static readonly Template Match = new("Cover", static () =>
     {
-        GameObject enter = Tips("Tip.Enter.Sound", "Tip.Enter.Lamp", "Tip.Enter.Bush", "Tip.Enter.Kiosk");
+        GameObject enter = Tips("Tip.Enter.Sound", "Tip.Enter.Lamp", "Tip.Enter.Bush", "Tip.Enter.Coins");
         GameObject exit = Tips("Tip.Exit.Talents", "Tip.Exit.Characters");
         return new GameObject(
             new Canvas { Order = 100, IsWindow = true }, new CanvasGroup { Alpha = 0 }, new Animator { Controller = moves },
