@@ -15,7 +15,7 @@ public sealed class Place(Binding<int> index, float height) : Setter<int>(index)
         Area area = gameObject.Need<Area>();
         area.Enabled = value >= 0;
         float from = isPlaced ? area.Shift.Y : value * height;
-        isPlaced = true;
+        isPlaced = value >= 0;
         StopAllRoutines();
         StartRoutine(Tween.Over(GlideTime, Ease.Out, t => area.Shift = new(0, float.Lerp(from, value * height, t))));
     }

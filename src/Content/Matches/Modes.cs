@@ -10,7 +10,7 @@ public static class Modes
 
     /// <summary>Easy to tell apart on the map, and none of them a race's own.</summary>
     private static readonly SlotDataCategory eight = Slots("Eight",
-        "#FFD166", "#E4572E", "#2E86AB", "#5CE1E6", "#7FB069", "#FF8FA3", "#B58BD6", "#F2EFE6");
+        "#FFD166", "#E4572E", "#4FA8E0", "#5CE1E6", "#7FB069", "#FF8FA3", "#B58BD6", "#F2EFE6");
 
     /// <summary>The match itself, which takes all its rules from the mode.</summary>
     private static readonly Template session = new("Session", static () => new GameObject(new GameSession()));
@@ -66,7 +66,7 @@ public static class Modes
             it.startingGameObjectsOnSessionStart = [Hud.Window, Pads.Window];
             it.slot = new() { category = slots, slotTargets = Who.Players };
             (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Who.Anybody, Who.OtherPlayers, Who.OtherPlayers);
-            (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Who.Players, Who.Players);
+            (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Who.Players, Who.LocalPlayer);
             it.decoration = new()
             {
                 nameKey = $"GameMode.{name}.Name", subtitleKey = $"GameMode.{name}.Subtitle",

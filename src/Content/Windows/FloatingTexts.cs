@@ -24,7 +24,8 @@ public static class FloatingTexts
 
     private static readonly Template prefab = new("FloatingText", () =>
     {
-        GameObject text = new GameObject(new Area(), new Label { OutlineColor = Theme.Ink }).In(Theme.Heavy(24) with { Spacing = -.5f });
+        GameObject text = Number("", Color.White);
+        text.Need<Label>().HasTags = true;
         var animator = new Animator { Controller = Moves };
         return Layers(new UIFloatingText { text = text.Need<Label>(), animator = animator }, animator, text).At(Anchors.TopLeft);
     });

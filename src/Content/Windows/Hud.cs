@@ -17,18 +17,19 @@ public static class Hud
     public static readonly Template Window = new("Hud", () =>
     {
         var own = new UICharacterHud();
+        GameObject board = Board();
         return new(
             new Canvas { Order = -20 }, new UIGameHudWindow(),
             new GameSessionResultOpener { gameOverWindowPrefab = Results.GameOver, gameClearWindowPrefab = Results.GameClear },
             Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
             Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200),
-            Layers(new UIIngameCharacterHudPool { prefab = Plates.Other, localPlayerHud = own }).Fill(),
+            Layers(new UIIngameCharacterHudPool { prefab = Plates.Other, localPlayerHud = own, cover = board.Need<Area>() }).Fill(),
             Plates.Own(own),
             Layers(new UIIngameCharacterFloatingTextPool()).Fill(),
             Pain().Fill(),
             TimeLeft().At(Anchors.Top, 0, 16),
             News(),
-            Board().At(Anchors.TopRight, 24, 16),
+            board.At(Anchors.TopRight, 24, 16),
             Goal().At(Anchors.TopLeft, 24, 16),
             Pause().At(Anchors.Middle, 0, -110),
             Progress().At(Anchors.Bottom, 0, 26));
@@ -85,8 +86,18 @@ public static class Hud
         static GameObject Name(PilotIdentity who) => Plain(who.Nickname).In(Theme.Bold(18, ColorOf(who)));
     }
 
-    private static GameObject Board() => While(Match.Leaderboard.Ranking.To(it => it.Count > 1),
-        Layers(new Rows<Pilot>(Match.Leaderboard.Ranking, Rank)).Sized(200, 0));
+    /// <summary>Nobody needs one who plays alone.</summary>
+    private static GameObject Board()
+    {
+        ObservableList<Pilot> all = Match.Leaderboard.Ranking;
+        GameObject rows = Layers(new Rows<Pilot>(all, Rank)).Fill(), board = Layers(rows);
+        board.Add(new Follower<int>(all.To(it => it.Count), count =>
+        {
+            rows.SetActive(count > 1);
+            board.Sized(200, count > 1 ? Math.Min(count, RanksShown) * RankHeight : 1);
+        }));
+        return board;
+    }
 
     private static GameObject Rank(Bound<Pilot> it)
     {

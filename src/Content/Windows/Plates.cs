@@ -29,7 +29,12 @@ public static class Plates
             OwnOverhead(
                 Binding.Watch(() => it.Nickname)!, LevelOf(it), Binding.Watch(() => it.HealthNormal),
                 Binding.Watch(() => it.Health).As(health => health > 0 ? $"{health}" : "")!, magazine, charms).At(Anchors.TopLeft),
-            Crown(it).At(Anchors.TopLeft, -36, -44)).At(Anchors.TopLeft);
+            Crown(it).At(Anchors.TopLeft, -36, -44),
+            While(Binding.Watch(() => it.ShowScore && it.score.IsNews), Row(
+                Icon("rank-3", 18).In(Theme.Gold),
+                Text(Binding.Watch(() => it.score.Shown).As(now => $"{now}")!).In(Theme.Bold(15, Theme.Gold).Outlined),
+                Text(Binding.Watch(() => it.score.Change).As(change => $"{change:+#;-#}")!).In(Theme.Bold(13).Outlined)).Spaced(4))
+                .At(Anchors.TopLeft, 54, -26)).At(Anchors.TopLeft);
     }
 
     private static Binding<string?> LevelOf(UICharacterHud it) => Binding.Watch(() => it.Level).As(level => $"{level}")!;

@@ -82,7 +82,7 @@ public sealed class HudTests
         int plates = pool.Container.Children.Count;
         for (int i = 0; i < plates; i++) match.Bring(TestCast.Biter);
         match.Step(0.1f);
-        Assert.That((pool.Container.Children.Count, over.Health, over.score.Tick), Is.EqualTo((plates, 150, (0, 0))));
+        Assert.That((pool.Container.Children.Count, over.Health, over.score.Change), Is.EqualTo((plates, 150, 0)));
     }
 
     [Test]
@@ -135,7 +135,7 @@ public sealed class HudTests
             score.Follow(to);
             seen.Add(score.Shown);
         }
-        Assert.That((string.Join(' ', seen), score.Tick.Change), Is.EqualTo((shown, tick)));
+        Assert.That((string.Join(' ', seen), score.Change), Is.EqualTo((shown, tick)));
     }
 
     private static void Hit(CharacterControl victim, int amount) =>

@@ -11,6 +11,9 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
 
     public readonly ScoreTicker score = new();
 
+    /// <summary>Two texts on top of each other can't be read: below this one, there is none.</summary>
+    public Area? cover;
+
     private readonly CanvasGroup wrap = new() { Alpha = 0 };
 
     public Pilot? Pilot { get; private set; }
@@ -86,35 +89,42 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         score.Follow(Pilot.Stat.Score);
         if (control is null) return;
         (Level, Health, HealthNormal) = (control.Level, control.Health, control.HealthNormal);
-        if (control.Property.HudPivot is { } pivot) gameObject.Need<Area>().HoverOver(pivot.transform.Position, new(0, -Rise));
+        if (control.Property.HudPivot is not { } pivot) return;
+        Area area = gameObject.Need<Area>();
+        area.HoverOver(pivot.transform.Position, new(0, -Rise));
+        if (cover?.Rect.Contains(area.Shift) == true) wrap.Alpha = 0;
     }
 }
 
 /// <summary>Counts a shown score towards the real one, in steps that the eye can follow, and says by how much it changed.</summary>
 public sealed class ScoreTicker
 {
-    private const float Interval = .1f;
+    private const float Interval = .1f, NewsTime = 2;
     private const int BigStep = 11;
 
-    private float pause;
+    private float pause, age;
     private int known;
 
     public int Shown { get; private set; }
 
-    /// <summary>The last change, and how many there were: the same may come twice.</summary>
-    public (int Change, int Count) Tick { get; private set; }
+    /// <summary>The last change.</summary>
+    public int Change { get; private set; }
+
+    /// <summary>It has changed only just now.</summary>
+    public bool IsNews => Change != 0 && age < NewsTime;
 
     /// <summary>Above 0 while it climbs, below 0 while it falls.</summary>
     public int Direction { get; private set; }
 
     public void Reset(int score)
     {
-        (Shown, known, pause, Direction, Tick) = (score, score, 0, 0, default);
+        (Shown, known, pause, Direction, Change) = (score, score, 0, 0, 0);
     }
 
     public void Follow(int score)
     {
-        if (score != known && known != 0) Tick = (score - known, Tick.Count + 1);
+        age += Time.Delta;
+        if (score != known && known != 0) (Change, age) = (score - known, 0);
         known = score;
         if (Shown == 0) Shown = score; // it has just become known
         int gap = score - Shown;

@@ -6,6 +6,9 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
     public required Template prefab;
     public required UICharacterHud localPlayerHud;
 
+    /// <inheritdoc cref="UICharacterHud.cover"/>
+    public Area? cover;
+
     private readonly GameEventSubscriptions subscriptions = new();
 
     /// <summary>One for every place of the match, so that none is made in the middle of a fight.</summary>
@@ -32,7 +35,11 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
 
     protected override Template GetPrefab(string id, Pilot data) => prefab;
 
-    protected override void OnGet(UICharacterHud item, string id, Pilot data) => item.Initialize(data);
+    protected override void OnGet(UICharacterHud item, string id, Pilot data)
+    {
+        item.cover = cover;
+        item.Initialize(data);
+    }
 
     protected override void OnRecycle(UICharacterHud item) => item.Dispose();
 
