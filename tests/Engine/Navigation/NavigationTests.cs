@@ -10,7 +10,7 @@ public class NavigationTests : SceneTest
 
     private static void Put(int layer, Vector3 at, Vector3 size, float yaw = 0) =>
         new GameObject(new BoxCollider { size = size })
-            { Layer = layer, transform = { Position = at, Yaw = yaw } }.Enter();
+        { Layer = layer, transform = { Position = at, Yaw = yaw } }.Enter();
 
     /// <summary>A floor of 48 by 32 metres.</summary>
     private static void PutFloor() => Put(Floor, new(0, -0.5f, 0), new(48, 1, 32));
