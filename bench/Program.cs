@@ -14,11 +14,13 @@ Dictionary<string, Action> subjects = new()
     ["match"] = MatchBench.Run,
     ["online"] = OnlineBench.Run,
     ["physics"] = PhysicsBench.Run,
+    ["play"] = PlayBench.Run,
     ["rounds"] = RoundBench.Run,
 };
 
 // Each subject has a process of its own: some stand on the game's content, others on the tests'.
-if (args.Length == 1) subjects[args[0]]();
+if (args is ["play", var character]) PlayBench.RunAs(character);
+else if (args.Length == 1) subjects[args[0]]();
 else
     foreach (string name in args.Length == 0 ? [.. subjects.Keys] : args)
     {
