@@ -110,6 +110,10 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
         ActiveCharacter = Known(DataHub.Characters, Key("ActiveCharacterID"), it => it.Data.IsGameDefault);
         ActiveGameMode = Known(DataHub.GameModes, Key("ActiveGameModeID"),
             it => it.Data == GameModeSettings.I.DefaultGameMode);
+
+        // Whoever closed the window in the middle of the lessons has had them.
+        if (ActiveGameMode.IsTutorialMode && TutorialModePlayed
+            && DataHub.GameModes.Find(GameModeSettings.I.DefaultGameMode) is { } next) ActiveGameMode = next;
     }
 
     public override void InitializeReactiveProperties() => Score = DataHub.Characters.Sum(it => it.Score);

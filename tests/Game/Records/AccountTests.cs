@@ -61,6 +61,18 @@ public sealed class AccountTests : RecordTest
     }
 
     [Test]
+    public void Whoever_walked_out_of_the_lessons_goes_on_with_the_real_thing()
+    {
+        GameModeSettings.I.tutorialGameModes[BuildRevision.Skirmora] = TestPlayer.Story;
+        Preferences.SetString("Account.ActiveGameModeID", "Story");
+        Preferences.SetInt("TutorialModePlayed", 1);
+        Restart();
+        GameModeSettings.I.tutorialGameModes.Clear();
+
+        Assert.That(Account.ActiveGameMode.ID, Is.EqualTo("Brawl"));
+    }
+
+    [Test]
     public void Saves_that_make_no_sense_count_as_a_new_players()
     {
         Preferences.SetString("Account.ActiveCharacterID", "Nobody");

@@ -38,6 +38,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
             it => it.caster.Property.Identity.IsMyPlayer && Count(Exercise.KnockOut, 1));
         session.OnGameSessionUpdate += Update;
+        Application.Quitting += ReturnToOwnSide;
     }
 
     public override void OnSceneLoaded(GameSession session) => Teach(lessons.Find(it => it.race == Account.ActiveCharacter.Data.profile.race.enumFlag));
@@ -45,8 +46,14 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     public override void UnsubscribeGameEvents(GameSession session)
     {
         session.OnGameSessionUpdate -= Update;
+        Application.Quitting -= ReturnToOwnSide;
         Lesson = null;
-        if (GameSession.NextGameMode is not null || ownCharacter is null) return;
+        if (GameSession.NextGameMode is null) ReturnToOwnSide();
+    }
+
+    private void ReturnToOwnSide()
+    {
+        if (ownCharacter is null) return;
         Account.SelectActiveCharacter(ownCharacter);
         ownCharacter = null;
     }
