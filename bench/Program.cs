@@ -12,6 +12,7 @@ Dictionary<string, Action> subjects = new()
     ["fuzz"] = OnlineBench.RunFuzz,
     ["interface"] = InterfaceBench.Run,
     ["match"] = MatchBench.Run,
+    ["opening"] = OpeningBench.Run,
     ["online"] = OnlineBench.Run,
     ["physics"] = PhysicsBench.Run,
     ["play"] = PlayBench.Run,
