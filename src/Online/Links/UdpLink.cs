@@ -26,14 +26,7 @@ public sealed class UdpLink : Link
             MaxConnectAttempts = 1 + (int)(patience * 2),
         };
         isClosed = !manager.Start();
-        Task.Run(() => // finding the address of a name takes its time
-        {
-            try { manager.Connect(host, port, UdpListener.Greeting); }
-            catch (Exception error) when (error is SocketException or ArgumentException or InvalidOperationException)
-            {
-                isClosed = true;
-            }
-        });
+        _ = Connect(host, port, TimeSpan.FromSeconds(patience));
     }
 
     public override bool IsConnected => server is not null && !isClosed;
@@ -52,5 +45,19 @@ public sealed class UdpLink : Link
     {
         isClosed = true;
         manager.Stop();
+    }
+
+    /// <summary>Finding the address of a name takes its time, and where no name server answers, far too much.</summary>
+    private async Task Connect(string host, int port, TimeSpan patience)
+    {
+        try
+        {
+            await Task.Run(() => manager.Connect(host, port, UdpListener.Greeting)).WaitAsync(patience).ConfigureAwait(false);
+        }
+        catch (Exception error) when
+            (error is SocketException or ArgumentException or InvalidOperationException or TimeoutException)
+        {
+            isClosed = true;
+        }
     }
 }
