@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Skirmora.Content;
 using Skirmora.Desktop;
+using Skirmora.Tests.Gallery;
 using Skirmora.Tests.Gallery.Interface;
 
 namespace Skirmora.Bench;
@@ -23,7 +24,7 @@ internal static class InterfaceBench
         (double empty, _) = Time(window, null);
         Console.WriteLine($"empty window: {empty:0.0} ms");
         var match = new Template("match without the arena", MatchSample.Hud);
-        foreach (Template screen in (ReadOnlySpan<Template>)[KitSheet.Template, LobbySample.Template, match])
+        foreach (Template screen in (ReadOnlySpan<Template>)[KitSheet.Template, Menus.Lobby, match])
         {
             (double milliseconds, long bytes) = Time(window, screen);
             Console.WriteLine($"{screen.Name}: {milliseconds - empty:0.0} ms, {bytes} bytes a frame");
@@ -32,7 +33,7 @@ internal static class InterfaceBench
 
     private static (double median, long bytes) Time(Window window, Template? screen)
     {
-        GameObject? it = screen?.Instantiate();
+        screen?.Instantiate();
         for (int i = 0; i < 120; i++) window.Frame();
         var times = new double[Frames];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
@@ -43,7 +44,7 @@ internal static class InterfaceBench
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        it?.Destroy();
+        Exhibits.Clear();
         Array.Sort(times);
         return (times[Frames / 2], bytes / Frames);
     }

@@ -12,10 +12,18 @@ public static class Exhibits
 {
     public static readonly Template[] All =
     [
-        KitSheet.Template, LobbySample.Template, RosterSample.Template, .. TitleSample.Templates, MatchSample.Template, SoundBoard.Template,
+        KitSheet.Template, ControlSheet.Template, .. Menus.Templates, .. Changes.Templates, .. Endings.Templates,
+        MatchSample.Template, SoundBoard.Template,
         .. FigureSheets.Templates, .. ArenaSheets.Templates,
         .. Fight.All, EffectSheet.Template, Promenade.Template,
     ];
+
+    /// <summary>An exhibit may open windows and scenes, and they go with it.</summary>
+    public static void Clear()
+    {
+        foreach (GameObject it in Scenes.Roots.ToArray())
+            if (!it.IsPersistent) it.Destroy();
+    }
 }
 
 /// <summary>Leads from one exhibit to the next.</summary>
@@ -23,8 +31,9 @@ public sealed class Tour : Component
 {
     public required Template[] exhibits;
 
-    private GameObject? shown;
     private int index;
+
+    protected override void OnCreate() => gameObject.KeepAcrossScenes();
 
     protected override void OnStart() => Show(0);
 
@@ -37,7 +46,7 @@ public sealed class Tour : Component
     private void Show(int next)
     {
         index = next % exhibits.Length;
-        shown?.Destroy();
-        shown = exhibits[index].Instantiate();
+        Exhibits.Clear();
+        exhibits[index].Instantiate();
     }
 }

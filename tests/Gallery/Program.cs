@@ -46,8 +46,7 @@ if (wanted is ["match", .. var names])
     return 0;
 }
 GameContent.Open();
-Assets.Open(typeof(Portraits));
-Controls.Bind(Input.Map);
+foreach (Template it in AppSettings.I.persistantGameObjects) it.Instantiate().KeepAcrossScenes();
 Template[] exhibits =
 [
     .. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name) || wanted.Contains(it.Name.Split('/')[0])),
@@ -58,12 +57,12 @@ if (options.TryGetValue("--pictures", out string? folder))
     window.SmoothsEdges = true; // as players with a graphics chip see it
     foreach (Template exhibit in exhibits)
     {
-        GameObject it = exhibit.Instantiate();
+        exhibit.Instantiate();
         for (int i = 0; i < 60; i++) window.Frame();
         string file = Path.Combine(folder, exhibit.Name + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         new Screenshot().Save(file);
-        it.Destroy();
+        Exhibits.Clear();
         window.Frame();
     }
     return 0;

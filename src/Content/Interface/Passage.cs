@@ -11,6 +11,7 @@ public sealed record Glide(
 public sealed record Passage(Glide In, Glide Out)
 {
     public static readonly Passage Window = new(new(.24f, Ease.Out, new(0, 16)), new(.14f, Ease.In, new(0, 8)));
+    public static readonly Passage Fade = new(new(.24f, Ease.Out), new(.14f, Ease.In));
     public static readonly Passage SmallWindow = new(new(.18f, Ease.Back, Scale: .94f, FadeTime: .1f), new(.1f, Ease.In));
     public static readonly Passage Kiosk = new(new(.26f, Ease.Back, new(0, 60)), new(.16f, Ease.In, new(0, 60)));
     public static readonly Passage Toast = new(new(.22f, Ease.Back, new(0, -24)), new(.18f, Ease.In, new(0, -12)));
@@ -35,6 +36,8 @@ public sealed class Passing : Component
     /// <summary>Seconds between one sibling and the next.</summary>
     public float stagger;
 
+    private Vector2 scale;
+
     /// <summary>Is there at once, if it was still on its way.</summary>
     public void Arrive()
     {
@@ -51,6 +54,8 @@ public sealed class Passing : Component
         group.Interactable = false;
         StartRoutine(Go());
     }
+
+    protected override void OnCreate() => scale = gameObject.Need<Area>().Scale;
 
     protected override void OnEnable()
     {
@@ -87,7 +92,7 @@ public sealed class Passing : Component
     {
         Area area = gameObject.Need<Area>();
         area.Shift = way.Shift * away;
-        area.Scale = new(float.Lerp(1, way.Scale, away));
+        area.Scale = scale * float.Lerp(1, way.Scale, away);
         group.Alpha = way.FadeTime > 0 ? Math.Min(1, seen * way.Seconds / way.FadeTime) : Math.Clamp(1 - away, 0, 1);
     }
 }
@@ -113,6 +118,17 @@ public static class PassageExtensions
         it.Add(new Breathing());
         return it;
     }
+
+    /// <summary>
+    /// Lets a window go with a motion. The window itself is gone at once, and with it all that it could do; what leaves is its
+    /// last picture.
+    /// </summary>
+    public static void Leaves(this AbstractUICanvas window, Passage passage) => window.Closing += () =>
+    {
+        var canvas = window.gameObject.Need<Canvas>();
+        var picture = new GameObject(new Canvas { Order = canvas.Order }, new Afterimage(canvas));
+        picture.Passes(passage).Enter().Need<Passing>().Leave();
+    };
 
     /// <summary>Lets it come and go with a motion. Parts of a list may follow each other.</summary>
     public static GameObject Passes(

@@ -30,7 +30,7 @@ public static class AccountPages
                     Button("Account.Rename", Actions.OpenAccountNickname, ButtonStyle.Primary).First(),
                     While(PlayFabSession.CustomID != "", LoginKey())).Spaced(14).Sized(440, 0),
                 Column([.. DataHub.Races.Select(Deeds)]).Spaced(20).Sized(440, 0))
-                .Spaced(24).At(Anchors.Middle, 0, 34).Sized(0, 440).Passes(Passage.Window));
+                .Spaced(24).At(Anchors.Middle, 0, 34).Sized(0, 440));
     });
 
     public static readonly Template Nickname = new("Nickname", () =>

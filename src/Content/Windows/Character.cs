@@ -34,7 +34,7 @@ public static class Character
                 Scroll(When(it.To(who => who.Data), who => Column([.. Parts.SkillsOf(who!).Select(Skill)]).Spaced(6).Grow())),
                 Divider(),
                 Row(level.Grow(), Parts.LevelUp(it, ButtonStyle.Pay).Sized(240, 54)))
-                .Spaced(14).At(Anchors.TopRight, 24, 84).Sized(624, 612).Passes(Passage.Window));
+                .Spaced(14).At(Anchors.TopRight, 24, 84).Sized(624, 612));
     });
 
     private static GameObject Skill(SkillInstance it) => Row(

@@ -25,12 +25,12 @@ public static class Everywhere
     {
         var text = new GameObject(new Area(), new Label());
         GameObject notice = Toast("sound-waves", Theme.Amber, text).At(Anchors.Top, 0, 84);
-        var place = new UIAnchoredPositionStepper { pivot = notice.Need<Area>(), offset = new(0, NoticeHeight) };
+        var place = new UIAnchoredPositionStepper { pivot = notice.Need<Area>(), offset = new(0, NoticeHeight), duration = .2f };
         notice.Add(new CanvasGroup { Alpha = 0 });
         notice.Add(new Animator { Controller = noticeMoves, IsUnscaled = true });
         notice.Add(new SoundAgent { soundManner = Sounds.Toast });
         notice.Add(place);
-        notice.Add(new UISystemMessageLayout { messageLabel = text.Need<Label>(), onStackEvent = place.UpdateStep });
+        notice.Add(new UISystemMessageLayout { messageLabel = text.Need<Label>(), onStackEvent = place.UpdateStep, lifeTime = 2.2f });
         return notice;
     });
 

@@ -22,8 +22,8 @@ public static class Roster
                     new Tab("Roster.Humans", Cards(page, it => it.profile.race.IsHumanRace)),
                     new Tab("Roster.Zombies", Cards(page, it => it.profile.race.IsZombieRace))).Fill(),
                 Parts.OwnedCharacters().In(Theme.Note).At(Anchors.TopRight, 4, 12))
-                .At(Anchors.FillLeft, 24, 42).Sized(588, -84).Passes(Passage.Window),
-            WhenWide(RoomForPage, CharacterPage.Create(page).Grow()).At(Anchors.TopRight, 24, 84).Sized(624, 612).Passes(Passage.Window));
+                .At(Anchors.FillLeft, 24, 42).Sized(588, -84),
+            WhenWide(RoomForPage, CharacterPage.Create(page).Grow()).At(Anchors.TopRight, 24, 84).Sized(624, 612));
     });
 
     private static GameObject Cards(Bound<CharacterInstance> page, Predicate<CharacterData> isHere) => Scroll(
@@ -43,6 +43,7 @@ public static class Roster
         While(me.To(it => it.ActiveCharacter.ID == who.ID), Badge(new LocalizedBinding("Roster.Active")!, Theme.AmberFace, Theme.Ink))
             .At(Anchors.Top, 0, -10).SetParent(card, keepPlace: false);
         Badge(it.To(it => it.HasUpdates ? "!" : null)).OnCorner().SetParent(card, keepPlace: false);
+        card.Passes(Passage.Window, stagger: .03f);
         return me.Record!.ActiveCharacter == it.Record ? card.First() : card;
     }
 

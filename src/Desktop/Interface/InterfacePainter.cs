@@ -59,7 +59,7 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
                 {
                     case Backdrop backdrop:
                         Texture2D photo = artwork.Find(backdrop.Photo);
-                        quads.Use(photo.Id, clip, isOpaque: true);
+                        quads.Use(photo.Id, clip, isOpaque: it.Alpha == 1);
                         artwork.Draw(it, new Sprite(0, 0, photo.Width, photo.Height));
                         break;
                     case RawImage { Texture: { } texture } when world.PictureOf(texture) is { Id: not 0 } picture:

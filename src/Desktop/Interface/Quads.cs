@@ -68,7 +68,7 @@ internal sealed unsafe class Quads : IDisposable
     /// <param name="isOpaque">They hide whatever is behind them, which is cheaper.</param>
     public void Use(uint texture, Rect clip, bool isOpaque = false)
     {
-        if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Clip == clip) return;
+        if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Clip == clip && last.IsOpaque == isOpaque) return;
         runs.Add(new(texture, clip, isOpaque, count));
     }
 

@@ -17,13 +17,16 @@ public static class Ease
 
 public static class Tween
 {
+    /// <summary>What moves often has just been built, which takes time; a slow frame must not swallow the motion.</summary>
+    private const float LongestStep = .04f;
+
     /// <summary>
     /// A routine that moves something from 0 to 1, on the menus' clock:
     /// <c>StartRoutine(Tween.Over(0.24f, Ease.Out, t => panel.Alpha = t))</c>.
     /// </summary>
     public static IEnumerator Over(float seconds, Func<float, float> ease, Action<float> set)
     {
-        for (float time = 0; time < seconds; time += Time.UnscaledDelta)
+        for (float time = 0; time < seconds; time += Math.Min(Time.UnscaledDelta, LongestStep))
         {
             set(ease(time / seconds));
             yield return null;

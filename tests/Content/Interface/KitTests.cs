@@ -187,4 +187,31 @@ public class KitTests
         TestScreen.Frame(20);
         Assert.That(it.Exists(), Is.False);
     }
+
+    private sealed class UINoteWindow : AbstractUICanvas
+    {
+        public override bool IsFullscreen => false;
+    }
+
+    [Test]
+    public void A_closed_window_fades_and_the_one_behind_it_is_there_at_once()
+    {
+        GameObject behind = Button("Behind", null);
+        Canvas canvas = screen.Open(behind.At(Anchors.Middle).Sized(200, 48));
+        int before = Scenes.Roots.Count;
+        var note = new UINoteWindow();
+        Window(note, Button("Close", null).Sized(200, 48)).Enter();
+        TestScreen.Frame(20);
+        Assert.That(EventSystem.Window, Is.EqualTo(note.Get<Canvas>()));
+
+        note.Dispose();
+        TestScreen.Frame(2);
+        Assert.That((note.Exists(), EventSystem.Window), Is.EqualTo((false, canvas)));
+        Assert.That(Canvas.All[^1].Drawn.Length, Is.Positive, "it is still seen");
+        TestScreen.PointAt(behind.Need<Button>());
+        Assert.That(behind.Need<Button>().State, Is.EqualTo(SelectableState.Highlighted));
+
+        TestScreen.Frame(10);
+        Assert.That(Scenes.Roots, Has.Count.EqualTo(before));
+    }
 }

@@ -11,7 +11,7 @@ public class SequenceTests
         AbstractAnimationSequencePlayer.DefineController("Moves", new AnimatorClip(Coming), new AnimatorClip(Going));
 
     private static readonly Template loaderPrefab = new("Loader", () =>
-        new GameObject(new Animator { Controller = moves }, new UISceneLoader { id = "match" }));
+        new GameObject(new Canvas { IsWindow = true }, new Animator { Controller = moves }, new UISceneLoader { id = "match" }));
 
     private static readonly Template toastPrefab = new("Toast", () =>
     {
@@ -54,6 +54,7 @@ public class SequenceTests
         Assert.That(Scenes.Active, Is.EqualTo(lobby), "the door is still to be seen");
         Loop.Step(Coming);
         Assert.That((Scenes.Active, loader.Exists()), Is.EqualTo((arena, true)));
+        Assert.That(EventSystem.Window, Is.Null, "whoever sees the wall may already use it");
         Loop.Step(Coming);
         Assert.That(loader.Exists(), Is.False);
         Assert.That(Scenes.Roots.Select(it => it.Name), Does.Contain("Wall").And.Not.Contain("Door"));
@@ -100,9 +101,11 @@ public class SequenceTests
             UISystemMessage.Initialize(new(message), toastsPrefab);
             Loop.Step(0.1f);
         }
+        Assert.That(Toasts, Is.EqualTo(["one", "two", "three", "four"]), "it goes as softly as it came");
+        Loop.Step(0.1f);
         Assert.That(Toasts, Is.EqualTo(["two", "three", "four"]));
 
-        Loop.Step(1.7f);
+        Loop.Step(1.6f);
         Assert.That(Toasts, Has.Count.EqualTo(3));
         Loop.Step(1);
         Assert.That(Toasts, Is.Empty);

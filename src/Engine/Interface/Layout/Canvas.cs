@@ -135,6 +135,7 @@ public sealed class Canvas : Area
         foreach (Component component in it.ComponentList)
             if (component is Graphic { IsActiveAndEnabled: true } graphic)
                 drawn.Add(new(graphic, area.Rect, matrix, alpha * graphic.Alpha, clip));
+            else if (component is Afterimage picture) picture.AddTo(drawn, matrix, alpha);
         foreach (GameObject child in it.ChildList)
             if (child.ActiveSelf) Collect(child, matrix, alpha, clip);
     }

@@ -37,7 +37,7 @@ public sealed class UISystemMessageLayout : AbstractAnimationSequencePlayer
     /// <summary>Seconds between coming and going.</summary>
     public float lifeTime = 2;
 
-    /// <summary>So many are seen at a time; 0 sets no limit.</summary>
+    /// <summary>So many stay at a time; 0 sets no limit.</summary>
     public int stackLimit = 3;
 
     /// <summary>Hears the toast's place: 0 is the newest.</summary>
@@ -67,7 +67,7 @@ public sealed class UISystemMessageLayout : AbstractAnimationSequencePlayer
     {
         stackIndex++;
         onStackEvent?.Invoke(stackIndex);
-        if (stackLimit > 0 && stackIndex >= stackLimit) Dispose();
+        if (stackLimit > 0 && stackIndex >= stackLimit) Exit();
         return true;
     }
 }

@@ -51,6 +51,7 @@ public sealed class UISceneLoader : AbstractAnimationSequencePlayer
     protected override void Exit()
     {
         BeginLoad();
+        if (gameObject.Get<Canvas>() is { } canvas) canvas.IsWindow = false; // what is behind it can be used already
         base.Exit();
     }
 

@@ -27,9 +27,18 @@ public sealed class UIAnchoredPositionStepper : AbstractMonoStepper
     /// <summary>From one place to the next.</summary>
     public Vector2 offset;
 
+    /// <summary>Seconds that it takes.</summary>
+    public float duration;
+
     private Vector2 initialPosition;
+    private Routine? motion;
 
     protected override void OnInitialize() => initialPosition = pivot.Position;
 
-    protected override void OnUpdateStep(int step) => pivot.Position = initialPosition + offset * Math.Max(step, 0);
+    protected override void OnUpdateStep(int step)
+    {
+        Vector2 from = pivot.Position, to = initialPosition + offset * Math.Max(step, 0);
+        StopRoutine(motion);
+        motion = StartRoutine(Tween.Over(duration, Ease.Out, t => pivot.Position = Vector2.Lerp(from, to, t)));
+    }
 }

@@ -26,12 +26,19 @@ public abstract class AbstractUICanvas : AbstractGameEventBaseComponent, IDispos
 
     public bool IsDisposed { get; private set; }
 
+    /// <summary>It is about to go, while the rest of the screen stays.</summary>
+    public event Action? Closing;
+
     /// <summary>Gone at the end of the frame.</summary>
     public void Dispose()
     {
         if (IsDisposed)
             Log.Warning($"Window Object Already Disposed. Something duplicated... => {Name}[{gameObject.InstanceID}]");
-        else gameObject.Destroy();
+        else
+        {
+            Closing.RunEach();
+            gameObject.Destroy();
+        }
         IsDisposed = true;
         GC.SuppressFinalize(this);
     }

@@ -1,18 +1,13 @@
 using Skirmora.Content;
-using Skirmora.Content.Interface;
 using Skirmora.Content.Windows;
-using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Tests.Gallery.Interface;
 
-/// <summary>Where a session begins, and how a match ends.</summary>
-public static class TitleSample
+/// <summary>How a match ends.</summary>
+public static class Endings
 {
     public static readonly Template[] Templates =
     [
-        new("ui-title", () => new(
-            new Canvas { IsWindow = true }, Backdrop(Backdrops.Title), WordMark(),
-            Button("Title.AnyKey", null, ButtonStyle.Primary).Sized(300, 52).At(Anchors.Bottom, 0, 64))),
         new("ui-result", () => new(new AfterMatch { window = Results.GameOver })),
         new("ui-victory", () => new(new AfterMatch { window = Results.GameClear })),
     ];

@@ -1,0 +1,20 @@
+using System.Runtime.InteropServices;
+
+namespace Skirmora.Engine;
+
+/// <summary>
+/// What a canvas last showed. On a canvas of its own it can fade out long after the real thing is gone, and there is nothing
+/// in it to press.
+/// </summary>
+public sealed class Afterimage(Canvas canvas) : Component
+{
+    private readonly Drawn[] picture = canvas.Drawn.ToArray();
+
+    internal void AddTo(List<Drawn> drawn, in Matrix3x2 matrix, float alpha)
+    {
+        int first = drawn.Count;
+        drawn.AddRange(picture);
+        foreach (ref Drawn it in CollectionsMarshal.AsSpan(drawn)[first..])
+            it = it with { Matrix = it.Matrix * matrix, Alpha = it.Alpha * alpha };
+    }
+}
