@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Skirmora.Content;
 using Skirmora.Desktop;
-using Skirmora.Tests.Gallery;
 using Skirmora.Tests.Gallery.Interface;
 
 namespace Skirmora.Bench;
@@ -44,7 +43,7 @@ internal static class InterfaceBench
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Exhibits.Clear();
+        Menus.CloseAll();
         Array.Sort(times);
         return (times[Frames / 2], bytes / Frames);
     }

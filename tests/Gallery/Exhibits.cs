@@ -17,13 +17,6 @@ public static class Exhibits
         .. FigureSheets.Templates, .. ArenaSheets.Templates,
         .. Fight.All, EffectSheet.Template, Promenade.Template,
     ];
-
-    /// <summary>An exhibit may open windows and scenes, and they go with it.</summary>
-    public static void Clear()
-    {
-        foreach (GameObject it in Scenes.Roots.ToArray())
-            if (!it.IsPersistent) it.Destroy();
-    }
 }
 
 /// <summary>Leads from one exhibit to the next.</summary>
@@ -46,7 +39,7 @@ public sealed class Tour : Component
     private void Show(int next)
     {
         index = next % exhibits.Length;
-        Exhibits.Clear();
+        Menus.CloseAll();
         exhibits[index].Instantiate();
     }
 }

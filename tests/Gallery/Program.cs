@@ -3,6 +3,7 @@ using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
 using Skirmora.Desktop;
 using Skirmora.Tests.Gallery;
+using Skirmora.Tests.Gallery.Interface;
 using Skirmora.Tests.Gallery.Match;
 
 // Without arguments, opens the gallery: Page Up and Page Down go from one exhibit to the next.
@@ -62,7 +63,7 @@ if (options.TryGetValue("--pictures", out string? folder))
         string file = Path.Combine(folder, exhibit.Name + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         new Screenshot().Save(file);
-        Exhibits.Clear();
+        Menus.CloseAll();
         window.Frame();
     }
     return 0;

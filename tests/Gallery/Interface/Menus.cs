@@ -22,6 +22,13 @@ public static class Menus
         Show("settings", Actions.OpenSettings),
     ];
 
+    /// <summary>With everything else that is in the scene.</summary>
+    public static void CloseAll()
+    {
+        foreach (GameObject it in Scenes.Roots.ToArray())
+            if (!it.IsPersistent) it.Destroy();
+    }
+
     private static Template Show(string name, params MenuAction[] way) => new($"menus/{name}", () => new(new Visit(
         [() => Actions.OpenLobby.Invoke(null!), .. way.Select(it => (Action)(() => it.Invoke(Pip())))])));
 
