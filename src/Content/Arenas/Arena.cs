@@ -21,7 +21,7 @@ internal static class Arena
     public static GameObject[] Build(Vector2 size, Func<float, float, Color> floor, params GameObject[] things) =>
     [
         new("Environment", new EnvironmentControl(),
-            Floor(size, floor),
+            Floor(size, floor), Worn.Studs(size),
             new GameObject("Scenery", [.. things]),
             new GameObject("Outskirts", [.. Outskirts(size / 2)]),
             new GameObject("Border",
@@ -39,6 +39,9 @@ internal static class Arena
     public static GameObject Shop(KioskData data, float x, float z, float yaw = 0) =>
         new GameObject("Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
         { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
+
+    /// <summary>Rings below the ornament, where the fight is meant to happen, and calls zombies there.</summary>
+    public static GameObject Bell() => new("Bell", new Landmark { echo = Echoes.Bell, sound = Sounds.Toll });
 
     /// <summary>Zombies stand on it all the same, so what is seen of it is an object of its own.</summary>
     private static GameObject Floor(Vector2 size, Func<float, float, Color> paint)

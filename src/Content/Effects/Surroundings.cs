@@ -11,7 +11,7 @@ public static class Surroundings
         var area = new EffectRenderer { isBackground = true };
         area.Brush.Ring(default, 0, 9.5f, Color.Hex("#1B3A40").WithAlpha(.55f), Color.Hex("#0A1216").WithAlpha(0));
         area.Brush.Pool(default, 2.4f, Palette.Acid.WithAlpha(.16f));
-        return new(area, new SpriteRenderer { picture = Marks.OwnZombie });
+        return new(area, new SpriteRenderer { picture = Marks.OwnZombie }, new Touch());
     });
 
     private static readonly AnimatorController targeting = Define<AnimatorController>("Targeter", it =>

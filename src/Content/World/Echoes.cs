@@ -3,7 +3,7 @@ using Skirmora.Content.Effects;
 namespace Skirmora.Content;
 
 /// <summary>
-/// Every noise, as zombies see it. Its reach in metres says who may find out; its colour says which race made it. Zombies
+/// Every noise, as zombies see it. Its reach in metres says who may find out; its colour says which race made it, if any. Zombies
 /// make the smaller ones, so they find humans more easily than each other.
 /// </summary>
 public static class Echoes
@@ -18,10 +18,15 @@ public static class Echoes
         ZombieSwing = Zombie("ZombieSwing", 4), ZombieSkill = Zombie("ZombieSkill", 5), ZombieSlam = Zombie("ZombieSlam", 10),
         Flash = Zombie("Flash", 2.5f), Spit = Zombie("Spit", 6), Wail = Zombie("Wail", 10), Roar = Zombie("Roar", 12);
 
+    /// <summary>Of the arena itself. It runs far, and slowly enough to follow it.</summary>
+    public static readonly EchoData Bell = Define<EchoData>("Bell", it =>
+        (it.size, it.expandSpeed, it.lifetimeAtVoid, it.lifetimeAtMax, it.color) = (18, 9, 2, 1.6f, Palette.EchoOfPlace));
+
     public static readonly EchoSettings All = Define<EchoSettings>(it =>
     {
         it.Database = [.. Assets.All.OfType<EchoData>()];
         (it.footprint, it.footstepColor) = (Marks.Footprint, Palette.EchoOfZombie.WithAlpha(.62f));
+        it.memoryColor = Color.Hex("#2E6A70");
     });
 
     private static EchoData Human(string name, float reach) => Noise(name, reach, Palette.EchoOfHuman);

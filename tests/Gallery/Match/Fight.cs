@@ -126,7 +126,6 @@ internal static class Fight
         return trail;
     }
 
-    /// <summary>Lets effects come to their best, and then holds the world.</summary>
     private static Func<GameObject> Still(Func<GameObject[]> build) => () => new([new Hold(), .. build()]);
 
     private static IEnumerable<GameObject> Shoot(Vector3 muzzle, Vector3 target)
@@ -186,21 +185,6 @@ internal static class Fight
             Bone.Weapon, Figure.Skeleton[Bone.Weapon] + fromHand);
     }
 
-    private sealed class Hold : Component
-    {
-        private float played;
-
-        protected override void OnCreate() => Time.Scale = .2f; // the first frame of a scene is a long one
-
-        protected override void OnFrame()
-        {
-            played += Time.Delta;
-            if (played >= .03f) Time.Scale = 0;
-        }
-
-        protected override void OnDestroy() => Time.Scale = 1;
-    }
-
     private static GameObject Show(Template effect, Vector3 place, float yaw = 0, float size = 1) =>
         Scaled(size, new GameObject(new Effect { effect = effect }).In(place, yaw));
 
@@ -210,14 +194,30 @@ internal static class Fight
 
         protected override void OnStart() => effect.Instantiate(gameObject);
     }
+}
 
-    /// <summary>Has come so far already.</summary>
-    private sealed class Noise : Component
+/// <summary>Has come so far already.</summary>
+internal sealed class Noise : Component
+{
+    public required EchoData echo;
+    public required float radius;
+
+    protected override void OnStart() =>
+        Renderer_LineEcho.Create("Noise", gameObject).StartLine(transform.Position, echo, radius / echo.expandSpeed);
+}
+
+/// <summary>Lets effects come to their best, and then holds the world.</summary>
+internal sealed class Hold : Component
+{
+    private float played;
+
+    protected override void OnCreate() => Time.Scale = .2f; // the first frame of a scene is a long one
+
+    protected override void OnFrame()
     {
-        public required EchoData echo;
-        public required float radius;
-
-        protected override void OnStart() =>
-            Renderer_LineEcho.Create("Noise", gameObject).StartLine(transform.Position, echo, radius / echo.expandSpeed);
+        played += Time.Delta;
+        if (played >= .03f) Time.Scale = 0;
     }
+
+    protected override void OnDestroy() => Time.Scale = 1;
 }

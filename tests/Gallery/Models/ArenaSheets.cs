@@ -1,6 +1,8 @@
+using Quillmark;
 using Skirmora.Content;
 using Skirmora.Content.Arenas;
 using Skirmora.Content.Models;
+using Skirmora.Tests.Gallery.Match;
 
 namespace Skirmora.Tests.Gallery.Models;
 
@@ -10,6 +12,7 @@ internal static class ArenaSheets
     public static readonly Template[] Templates =
     [
         Plan("NightMarket", NightMarket.Build), Plan("LastStop", LastStop.Build), Plan("BackYard", BackYard.Build),
+        Plan("NightMarket-heard", NightMarket.Build, isHeard: true), Plan("LastStop-heard", LastStop.Build, isHeard: true),
         new("arenas/Plaza", () => new([Plaza.Scenery(), Plaza.Greenery(), Cameras.Above(default), .. Crowd()])),
         Piece("Wall", () => ArenaKit.Wall(4)),
         Piece("Crate", () => ArenaKit.Crate(1)),
@@ -28,14 +31,23 @@ internal static class ArenaSheets
         Piece("Health pack", () => Small(ItemModels.HealthPack), 5),
     ];
 
-    /// <summary>The whole arena at once, with its bushes and kiosks.</summary>
-    private static Template Plan(string name, Func<GameObject[]> build) => new($"arenas/{name}", () =>
+    /// <summary>The whole arena at once, with its bushes and kiosks: as it is, or as its bell lets zombies see it.</summary>
+    private static Template Plan(string name, Func<GameObject[]> build, bool isHeard = false) => new($"arenas/{name}", () =>
     {
         GameObject camera = Cameras.Above(default);
         camera.transform.Position *= 2.9f;
         (camera.Need<Camera>().visibleHeight, camera.Need<Camera>().farPlane) = (34, 140);
         var plan = new GameObject(camera, build()[0]);
         plan.GetBelow<EnvironmentControl>()!.Enabled = false;
+        foreach (Renderer it in plan.AllBelow<Renderer>())
+            if (it.gameObject.IsLayer(Layer.Echo) != isHeard && it.gameObject.Layer > 0) it.gameObject.SetActive(false);
+        Landmark? bell = plan.GetBelow<Landmark>();
+        if (bell is not null) bell.Enabled = false;
+        if (isHeard)
+        {
+            camera.Need<Camera>().ambience = Ambience.Hunt;
+            new GameObject(new Hold(), new Noise { echo = Echoes.Bell, radius = 14 }).SetParent(plan);
+        }
         foreach (Pivot_Bush it in plan.AllBelow<Pivot_Bush>()) Show(it, ArenaKit.Bush(1.2f));
         foreach (Pivot_Kiosk it in plan.AllBelow<Pivot_Kiosk>()) Show(it, ArenaKit.Kiosk());
         return plan;

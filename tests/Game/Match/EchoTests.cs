@@ -85,6 +85,38 @@ public sealed class EchoTests
     }
 
     [Test]
+    public void A_zombie_remembers_each_wall_once_and_not_for_ever()
+    {
+        var scene = new TestScene(TestCast.Biter);
+        scene.Wall(new(0, 1, 5), new(4, 2, 1));
+        Renderer_Memory memory = Manager_Game.I.Pool.Memory;
+        for (int i = 0; i < 5; i++)
+        {
+            Make(Shout, at: new(i * .3f, 0, 0));
+            scene.Step(2);
+        }
+        Assert.That(memory.Count, Is.EqualTo(1));
+        Assert.That(memory.gameObject.Need<EffectRenderer>().Brush.Corners.ToArray(), Has.All.Matches<BrushCorner>(
+            it => it.Position.Z is > 4.4f and < 4.6f && MathF.Abs(it.Position.X) < 2.1f));
+
+        scene.Step(EchoSettings.I.memoryLifetime + 1);
+        Assert.That(memory.Count, Is.Zero);
+    }
+
+    [Test]
+    public void A_zombie_feels_the_walls_beside_it()
+    {
+        var scene = new TestScene(TestCast.Biter);
+        scene.Wall(new(0, 1, 1.5f), new(30, 2, 1));
+        scene.Wall(new(0, 1, -9), new(30, 2, 1));
+        new GameObject(new Touch()).Enter();
+        scene.Step(1);
+
+        Assert.That(Manager_Game.I.Pool.Memory.gameObject.Need<EffectRenderer>().Brush.Corners.ToArray(),
+            Is.Not.Empty.And.All.Matches<BrushCorner>(it => it.Position.Z is > .9f and < 1.1f && it.Position.Length() < 2.6f));
+    }
+
+    [Test]
     public void Steady_noise_leaves_no_garbage_and_the_pool_keeps_to_its_limit()
     {
         var scene = new TestScene(TestCast.Biter);

@@ -47,4 +47,10 @@ public sealed class EchoSettings : AbstractDataHubAssetSettings<EchoSettings, Ec
 
     /// <summary>Seconds until a footprint has faded.</summary>
     public float footstepLifetime = 3.5f;
+
+    /// <summary>Of walls that a zombie has heard or felt.</summary>
+    public Color memoryColor = Color.White;
+
+    /// <summary>Seconds until a wall is forgotten.</summary>
+    public float memoryLifetime = 14;
 }

@@ -15,16 +15,22 @@ public sealed class Renderer_LineEcho : Component
     private readonly EffectRenderer soft = new() { isBackground = true }, core = new();
     private readonly List<Echo_LineData> outline = [];
     private readonly List<LinePoint> line = [];
+    private readonly Renderer_Memory? memory;
     private EchoData echo = null!;
     private float age, radius, strength, frontStrength;
-    private bool isOnWall;
+    private bool isOnWall, isKept;
 
-    private Renderer_LineEcho() => IsActive = false;
+    private Renderer_LineEcho(Renderer_Memory? memory)
+    {
+        this.memory = memory;
+        IsActive = false;
+    }
 
     /// <summary>Stands ready for any number of noises, one after the other.</summary>
-    public static Renderer_LineEcho Create(string name, GameObject parent)
+    /// <param name="memory">Keeps the walls that it has met.</param>
+    public static Renderer_LineEcho Create(string name, GameObject parent, Renderer_Memory? memory = null)
     {
-        var it = new Renderer_LineEcho();
+        var it = new Renderer_LineEcho(memory);
         new GameObject(name, it, it.soft, it.core).Enter(parent);
         return it;
     }
@@ -46,7 +52,7 @@ public sealed class Renderer_LineEcho : Component
         soft.sortingOrder = core.sortingOrder = data.depth;
         bool tracesWalls = EchoSettings.I.echoMode == EchoMode.Line;
         CharacterEcho.FindLines(position, data.Reach, tracesWalls ? Layer.Obstacle.ToLayerMask() : 0, outline);
-        IsActive = true;
+        (IsActive, isKept) = (true, false);
     }
 
     protected override void OnLateFrame()
@@ -58,6 +64,11 @@ public sealed class Renderer_LineEcho : Component
         {
             IsActive = false;
             return;
+        }
+        if (!isKept && age >= echo.lifetimeAtVoid)
+        {
+            isKept = true;
+            memory?.Keep(transform.Position, outline);
         }
         float front = MathF.Min(age * echo.expandSpeed, echo.Reach);
         DrawFront(front, 1);

@@ -13,7 +13,14 @@ public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
     private readonly Renderer_Footstep footsteps = new();
     private bool hasWarned;
 
-    protected override void OnCreate() => new GameObject("Footsteps", footsteps).Enter(gameObject);
+    /// <summary>Of a zombie's own.</summary>
+    public Renderer_Memory Memory { get; } = new();
+
+    protected override void OnCreate()
+    {
+        new GameObject("Footsteps", footsteps).Enter(gameObject);
+        new GameObject("Memory", Memory).Enter(gameObject);
+    }
 
     /// <summary>It stays with the host until somebody stops it, or the host goes.</summary>
     public EffectPlay PlayPooledParticle(Template? effect, GameObject host) =>
@@ -106,7 +113,7 @@ public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
             else if (last is null || it.Lifetime < last.Lifetime) last = it;
 
         if (last is not null && lines.Count >= EchoSettings.I.maxLineCount) return last;
-        lines.Add(Renderer_LineEcho.Create($"LineEcho {lines.Count:0000}", gameObject));
+        lines.Add(Renderer_LineEcho.Create($"LineEcho {lines.Count:0000}", gameObject, Memory));
         return lines[^1];
     }
 }
