@@ -7,8 +7,8 @@ using Skirmora.Tests.Gallery.Interface;
 using Skirmora.Tests.Gallery.Match;
 
 // Without arguments, opens the gallery: Page Up and Page Down go from one exhibit to the next.
-// --pictures FOLDER renders exhibits to files, --size 1920x1080 and --language Korean vary them; other words are names
-// or sections.
+// --pictures FOLDER renders exhibits to files, --size 1920x1080, --language Korean and --device Gamepad vary them; other words
+// are names or sections.
 // "match" starts a match at once; see QuickStart.
 // "sounds" makes the sound files from their recipes: all, or those that are named.
 
@@ -47,7 +47,14 @@ if (wanted is ["match", .. var names])
     return 0;
 }
 GameContent.Open();
-foreach (Template it in AppSettings.I.persistantGameObjects) it.Instantiate().KeepAcrossScenes();
+foreach (Template it in AppSettings.I.persistantGameObjects) it.GetInstance<Component>().gameObject.KeepAcrossScenes();
+if (options.TryGetValue("--device", out string? device))
+{
+    Controller used = Input.Connect(new(Enum.Parse<ControllerKind>(device), device));
+    used.Set(Control.PadSelect, 1);
+    window.Frame();
+    used.Set(Control.PadSelect, 0);
+}
 Template[] exhibits =
 [
     .. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name) || wanted.Contains(it.Name.Split('/')[0])),

@@ -78,22 +78,23 @@ public static partial class Kit
     /// <summary>The game's name on the seam between the two worlds of <see cref="Backdrops.Title"/>.</summary>
     public static GameObject WordMark()
     {
-        const float HalfGap = 13, Height = 128;
+        const float HalfGap = 13, Height = 128, Width = 1060;
         Vector2 seam = Backdrops.Title.Seam;
         float middle = float.Lerp(seam.X, seam.Y, Height / 720);
         return Layers(
             Seam(14, Theme.Cyan.WithAlpha(.12f)), Seam(7, Theme.Amber.WithAlpha(.25f)), Seam(3, Color.Hex("FFF2DB")),
-            Half("SKIR", new(Color.Hex("FFE7B8"), Color.Hex("FF9F2A")), Color.Hex("1A0F08"), 12).At(Anchors.Top, middle - HalfGap, Height)
-                .Pivoted(1, .5f),
-            Sound(18), Sound(13), Sound(8),
-            Half("MORA", new(Color.Hex("EFFFC2"), Color.Hex("A6E32E")), Color.Hex("05070A"), 0).At(Anchors.Top, middle + HalfGap, Height)
-                .Pivoted(0, .5f)).Fill();
+            Layers(
+                new Shrinking { width = Width },
+                Half("SKIR", new(Color.Hex("FFE7B8"), Color.Hex("FF9F2A")), Color.Hex("1A0F08"), 12).At(Anchors.Top, -HalfGap).Pivoted(1, .5f),
+                Sound(18), Sound(13), Sound(8),
+                Half("MORA", new(Color.Hex("EFFFC2"), Color.Hex("A6E32E")), Color.Hex("05070A"), 0).At(Anchors.Top, HalfGap).Pivoted(0, .5f))
+                .At(Anchors.Top, middle, Height).Sized(1, 1)).Fill();
 
         GameObject Sound(float distance)
         {
             GameObject it = Half("MORA", Color.Clear, Theme.Cyan.WithAlpha(.2f), 0);
             it.Need<Label>().Outline = distance;
-            return it.At(Anchors.Top, middle + HalfGap, Height).Pivoted(0, .5f);
+            return it.At(Anchors.Top, HalfGap).Pivoted(0, .5f);
         }
 
         GameObject Seam(float width, Color color) => new GameObject(

@@ -20,14 +20,14 @@ public static class Cover
             new Canvas { Order = 100, IsWindow = true }, new CanvasGroup { Alpha = 0 }, new Animator { Controller = moves },
             new UISceneLoader { tipsOnEnter = enter, tipsOnExit = exit },
             Kit.Backdrop(Backdrops.Street, .5f),
-            Kit.Text("Loading").In(Theme.Call).At(Anchors.Middle, 0, -18),
+            Kit.Text("Loading").In(Theme.Call.Outlined).At(Anchors.Middle, 0, -18),
             enter, exit);
     });
 
     /// <summary>Shows one of them, another one each time.</summary>
     private static GameObject Tips(params string[] keys)
     {
-        GameObject tips = Kit.Layers([.. keys.Select(key => Kit.Text(key).In(Theme.Label with { Color = Theme.Muted }).At(Anchors.Middle, 0, 44))]);
+        GameObject tips = Kit.Layers([.. keys.Select(key => Kit.Text(key).In(Theme.Label.Outlined).At(Anchors.Middle, 0, 44))]);
         tips.Add(new PickRandomChild());
         return tips.Fill();
     }

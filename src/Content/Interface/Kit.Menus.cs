@@ -30,8 +30,8 @@ public static partial class Kit
     }
 
     /// <summary>An icon on a sunken plate.</summary>
-    public static GameObject IconPlate(Binding<string?> icon, float size, float iconSize) =>
-        Layers(Face(Theme.Ink.WithAlpha(.45f), cut: 8, radius: 4), Image(icon, iconSize)).Sized(size, size);
+    public static GameObject IconPlate(Binding<string?> icon, float size, float iconSize, Color? ink = null) =>
+        Layers(Face(Theme.Ink.WithAlpha(.45f), cut: 8, radius: 4), Image(icon, iconSize).In(ink ?? Theme.Text)).Sized(size, size);
 
     /// <summary>Goals on a line that fills up.</summary>
     public static GameObject Road(Binding<float> progress, params ReadOnlySpan<GameObject> goals)

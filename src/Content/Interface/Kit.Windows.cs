@@ -3,11 +3,11 @@ namespace Skirmora.Content.Interface;
 public static partial class Kit
 {
     /// <summary>
-    /// A window in the middle of the screen, its parts below each other. Inside a template:
+    /// A window in the middle of a darkened screen, its parts below each other. Inside a template:
     /// <c>Window(new UIShopWindow(), Title("Shop.Title"), …)</c>
     /// </summary>
     public static GameObject Window(AbstractUICanvas window, params ReadOnlySpan<EngineObject> parts) =>
-        Open(window, Passage.SmallWindow,
+        Open(window, Passage.SmallWindow, Fill(Theme.Ink.WithAlpha(.55f)).Fill().Passes(Passage.Fade),
             Panel(parts).In(Theme.Window).Padded(Theme.WindowPadding).Spaced(16).At(Anchors.Middle).Passes(Passage.SmallWindow));
 
     /// <summary>

@@ -46,6 +46,13 @@ public static class Placing
         return it;
     }
 
+    /// <summary>A wide window doesn't pull it further apart.</summary>
+    public static GameObject AtMost(this GameObject it, float width)
+    {
+        it.Need<Area>().WidestWidth = width;
+        return it;
+    }
+
     /// <summary>Takes what room is left in its row or column.</summary>
     public static GameObject Grow(this GameObject it, float share = 1)
     {

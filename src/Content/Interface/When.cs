@@ -24,6 +24,14 @@ public sealed class Wideness : Component
     protected override void OnFrame() => part.SetActive(Screen.Canvas.X >= least);
 }
 
+/// <summary>Becomes smaller on a canvas that is narrower than this.</summary>
+public sealed class Shrinking : Component
+{
+    public required float width;
+
+    protected override void OnFrame() => gameObject.Need<Area>().Scale = new(Math.Min(1, Screen.Canvas.X / width));
+}
+
 /// <summary>Builds its only child anew whenever the value changes.</summary>
 public sealed class Choice<T>(Binding<T> value, Func<T, GameObject> build) : Setter<T>(value)
 {

@@ -55,11 +55,14 @@ public static class AccountPages
 
     private static GameObject Deeds(CharacterRaceInstance race) => Panel(
         Title(race.Data.nameKey, Theme.Race(race.Data.IsHumanRace)),
-        Text("Counter.RacePlayCount.ValueFormat", race.Counter.PlayCount.To(it => it.Total)).In(Theme.Running),
-        Text("Counter.RaceKillCountHuman.ValueFormat", race.Counter.KillCount.To(it => it.Human)).In(Theme.Running),
-        Text("Counter.RaceKillCountZombie.ValueFormat", race.Counter.KillCount.To(it => it.Zombie)).In(Theme.Running),
-        Text("Counter.RaceKioskUsageCount.ValueFormat", race.Counter.KioskUsageCount.To(it => it.Total)).In(Theme.Running))
-        .Spaced(10).Grow();
+        Deed("street-light", "Counter.RacePlayCount.ValueFormat", race.Counter.PlayCount.To(it => it.Total)),
+        Deed("hooded-figure", "Counter.RaceKillCountHuman.ValueFormat", race.Counter.KillCount.To(it => it.Human)),
+        Deed("death-skull", "Counter.RaceKillCountZombie.ValueFormat", race.Counter.KillCount.To(it => it.Zombie)),
+        Deed("two-coins", "Counter.RaceKioskUsageCount.ValueFormat", race.Counter.KioskUsageCount.To(it => it.Total)))
+        .Spaced(12).Grow();
+
+    private static GameObject Deed(string icon, string key, Binding count) =>
+        Row(Icon(icon, 20).In(Theme.Muted), Text(key, count).In(Theme.Running)).Spaced(12);
 
     private static string NewName()
     {

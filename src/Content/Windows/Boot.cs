@@ -28,7 +28,7 @@ public static class Boot
             Divider(),
             Text("Login.Key.Note").In(Theme.Note with { Fit = TextFit.Wrap }),
             Row(key.Grow(), another, reset),
-            Row(Text("Login.Remember").Grow(), remember)).Padded(Theme.WindowPadding).Spaced(14).Sized(560, 0);
+            Row(Text("Login.Remember").Grow(), remember)).Padded(Theme.WindowPadding).Spaced(14).Sized(560, 0).Passes(Passage.SmallWindow);
         return new(
             new Canvas { IsWindow = true }, form,
             While(form.IsAsking.To(it => it.Value), question).At(Anchors.Middle),

@@ -33,7 +33,7 @@ public static class Character
                 Divider(),
                 Scroll(When(it.To(who => who.Data), who => Column([.. Parts.SkillsOf(who!).Select(Skill)]).Spaced(6).Grow())),
                 Divider(),
-                Row(level.Grow(), Parts.LevelUp(it, ButtonStyle.Pay).Sized(240, 54)))
+                Row(level.Grow(), Parts.LevelUp(it, ButtonStyle.Pay).First().Sized(240, 54)))
                 .Spaced(14).At(Anchors.TopRight, 24, 84).Sized(624, 612));
     });
 
@@ -44,5 +44,5 @@ public static class Character
             Column(
                 Text(it.Data.decoration.nameKey).In(Theme.Bold(16)),
                 Text(it.Data.decoration.tooltipKey).In(Theme.Regular(13, Theme.Muted) with { Fit = TextFit.Cut })).Spaced(0).Grow())
-            .Grow().Sized(0, 60));
+            .Grow().Sized(0, 56));
 }

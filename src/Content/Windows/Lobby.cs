@@ -63,7 +63,7 @@ public static class Lobby
 
     private static GameObject GameMode(Bound<GameModeInstance> it) => Button(
         ButtonStyle.Secondary with { Cut = 12 }, Actions.OpenGameModes, it,
-        IconPlate(it.To(mode => mode.Data.decoration.buttonIconSprite), 66, 44).Sized(92, 66),
+        IconPlate(it.To(mode => mode.Data.decoration.buttonIconSprite), 66, 44, Theme.Amber).Sized(92, 66),
         Column(
             Text("Lobby.GameMode").In(Theme.Capitals with { Size = 11 }),
             Localized(it.To(mode => mode.Data.decoration.nameKey)).In(Theme.CardTitle),

@@ -16,14 +16,14 @@ public static class Roster
             new UIRosterWindow { page = page },
             Backdrop(Backdrops.Street, .3f),
             Parts.Bar("Lobby.Characters", Actions.OpenLobby),
-            Layers(
-                Tabs(
-                    new Tab("Roster.All", Cards(page, _ => true)),
-                    new Tab("Roster.Humans", Cards(page, it => it.profile.race.IsHumanRace)),
-                    new Tab("Roster.Zombies", Cards(page, it => it.profile.race.IsZombieRace))).Fill(),
-                Parts.OwnedCharacters().In(Theme.Note).At(Anchors.TopRight, 4, 12))
-                .At(Anchors.FillLeft, 24, 42).Sized(588, -84),
-            WhenWide(RoomForPage, CharacterPage.Create(page).Grow()).At(Anchors.TopRight, 24, 84).Sized(624, 612));
+            Row(
+                Layers(
+                    Tabs(
+                        new Tab("Roster.All", Cards(page, _ => true)),
+                        new Tab("Roster.Humans", Cards(page, it => it.profile.race.IsHumanRace)),
+                        new Tab("Roster.Zombies", Cards(page, it => it.profile.race.IsZombieRace))).Fill(),
+                    Parts.OwnedCharacters().In(Theme.Note).At(Anchors.TopRight, 4, 12)).Grow(),
+                WhenWide(RoomForPage, CharacterPage.Create(page).Sized(624, 612)).Aligned(0, 0)).Spaced(20).Fill(new(24, 84, 24, 0)));
     });
 
     private static GameObject Cards(Bound<CharacterInstance> page, Predicate<CharacterData> isHere) => Scroll(

@@ -11,7 +11,7 @@ public static class Settings
         PreferenceInstance it = DataHub.Preference;
         return Kit.Window(
             new UISettingsWindow(),
-            Title("Settings.Title"),
+            Row(Title("Settings.Title").Grow(), Plain(it.AppVersionText).In(Theme.Note)),
             Line("Settings.Music",
                 Slider(it.To(own => own.MusicVolume), value => it.MusicVolume = value),
                 Switch(it.To(own => own.PlayMusic), isOn => it.PlayMusic = isOn)),
@@ -25,10 +25,9 @@ public static class Settings
                 GameSession.IsInitialized
                     ? Button("Result.Leave", Actions.LeaveMatch, icon: "exit").Grow()
                     : Button("Settings.Quit", Actions.Quit, icon: "exit").Grow(),
-                Button("Window.Done", Actions.Close, ButtonStyle.Primary).First().Grow()).Spaced(12),
-            Plain(it.AppVersionText).In(Theme.Note)).OnBack(Actions.Close);
+                Button("Window.Done", Actions.Close, ButtonStyle.Primary).First().Grow()).Spaced(12)).OnBack(Actions.Close);
     });
 
     private static GameObject Line(string key, params ReadOnlySpan<EngineObject> controls) =>
-        Row([Text(key).Grow().Sized(200, 0), .. controls]).Spaced(16).Sized(0, 46);
+        Row([Text(key).Grow().Sized(200, 0), .. controls]).Spaced(28).Sized(0, 46);
 }

@@ -16,7 +16,7 @@ public static class Skill
                 Column(
                     Localized(it.To(skill => skill.Data.decoration.nameKey)).In(Theme.Title),
                     When(it.To(skill => skill.Data.input), KeyFor)).Spaced(6)).Spaced(16),
-            Localized(it.To(skill => skill.Data.decoration.tooltipKey)).In(Theme.Running),
+            Localized(it.To(skill => skill.Data.decoration.tooltipKey)).In(Theme.Running).Sized(360, 0),
             While(it.To(skill => skill.Data.cooltimeRequired > 0),
                 Text("Skill.Cooltime", it.To(skill => skill.Data.cooltimeRequired)).In(Theme.Note)),
             Row(

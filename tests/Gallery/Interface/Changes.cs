@@ -25,15 +25,17 @@ public static class Changes
     [
         new("changes/scenes", () => new(new Opens(() => Scenes.Load(street.BuildIndex)))),
         new("changes/cover", () => new(new Waiting())),
-        new("changes/toasts", () => new(new Chatter())),
         new("changes/language", () => new(
             new Canvas { IsWindow = true }, Backdrop(Backdrops.Street, .3f),
             Panel(
                 Title("Settings.Title"),
-                Grid(240, 30, [.. LocalizationSettings.I.Vocabularies[0].Keys.Where(it => it.StartsWith("Lobby.")).Select(it => Text(it))])
+                Grid(240, 30, [.. LocalizationSettings.I.Vocabularies[0].Keys.Where(IsSimple).Select(it => Text(it))])
                     .Sized(760, 0),
                 Button("Language.Name", Actions.NextLanguage, ButtonStyle.Primary, "world").First()).At(Anchors.Middle))),
+        new("changes/toasts", () => new(new Canvas(), Backdrop(Backdrops.Street), new Chatter())),
     ];
+
+    private static bool IsSimple(string key) => key.Split('.')[0] is "Lobby" or "Settings" or "Roster" && !Localization.Get(key).Contains('{');
 
     /// <summary>Says how much there is, so that whatever stays behind shows.</summary>
     private static Template Place(string name, string button, Scene next, float brightness) => new(name, () => Screen(

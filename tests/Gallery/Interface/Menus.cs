@@ -10,7 +10,7 @@ public static class Menus
 
     public static readonly Template[] Templates =
     [
-        new("menus/login", () => new(new Visit(() => Boot.Build().Single().Enter(), () => Boot.Login.CustomIDFormPrefab!.Instantiate()))),
+        new("menus/login", () => new(new Visit(() => Boot.Build().Single().Enter()))),
         new("menus/title", () => new(new Visit(() => Title.Build().Single().Enter()))),
         Lobby,
         Show("roster", Actions.OpenRoster),
