@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Skirmora.Online;
 using Skirmora.Tests.Online;
+using Skirmora.Tests.Support;
 
 namespace Skirmora.Bench;
 

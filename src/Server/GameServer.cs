@@ -68,10 +68,15 @@ public sealed class GameServer : IAsyncDisposable
         while (!web.Lifetime.ApplicationStopping.IsCancellationRequested)
         {
             long now = Stopwatch.GetTimestamp();
-            door.Poll();
-            rooms.Advance(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-            door.Flush();
+            double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
+            try
+            {
+                door.Poll();
+                rooms.Advance(passed);
+                door.Flush();
+            }
+            catch (Exception error) { web.Logger.LogError(error, "The rooms go on after an error."); }
             await Task.Delay(pause);
         }
     }

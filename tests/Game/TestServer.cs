@@ -12,9 +12,9 @@ public sealed class TestServer : IDisposable
     private readonly Backend backend = new(":memory:");
     private readonly List<Client> clients = [];
 
-    public TestServer() => Rooms = new((application, player, token) => player == Squatter || backend.SpendToken(application, player, token));
+    public TestServer() => Rooms = new((application, player, token) => player.StartsWith(Squatter) || backend.SpendToken(application, player, token));
 
-    /// <summary>Needs no account.</summary>
+    /// <summary>Whose name begins like this needs no account.</summary>
     public static string Squatter => "Squatter";
 
     public Rooms Rooms { get; }

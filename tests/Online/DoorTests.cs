@@ -33,6 +33,17 @@ public sealed class DoorTests(Way way) : IDisposable
     }
 
     [Test]
+    public void Who_comes_back_before_being_missed_takes_the_place_of_who_was_there()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        Guest again = site.Welcome("Ada");
+        site.Until(() => all[0].Heard.Contains("disconnected: ConnectionLost") && all[1].Heard.Contains("Ada went"));
+        again.Client.JoinRandomRoom(new PropertyTable());
+        site.Until(() => again.Client.IsInRoom);
+        Assert.That(again.Client.CurrentRoom!.Players, Has.Count.EqualTo(2));
+    }
+
+    [Test]
     public void Players_of_another_version_or_dialect_never_meet()
     {
         Guest ada = site.Gather("Ada")[0], ben = site.Invite("Ben");

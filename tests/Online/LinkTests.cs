@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Numerics;
+using Skirmora.Server;
 
 namespace Skirmora.Tests.Online;
 
@@ -12,5 +14,55 @@ public class LinkTests
         for (var clock = Stopwatch.StartNew(); !link.IsClosed && clock.Elapsed.TotalSeconds < 20; Thread.Sleep(10)) link.Poll();
         Assert.That(link.IsClosed);
         link.Close();
+    }
+
+    [Test]
+    public async Task Whatever_else_answers_is_no_server()
+    {
+        await using var web = await GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:");
+        using var http = new HttpBackend(new Uri(web.Address + "/somewhere/else/"));
+        var client = new BackendClient(http.Send);
+        BackendError? error = null;
+        client.Call<TimeResult>("GetTime", new BackendRequest(), _ => { }, it => error = it);
+        for (int i = 0; i < 1000 && error is null; i++)
+        {
+            await Task.Delay(10);
+            client.Receive();
+        }
+        Assert.That(error?.Error, Is.EqualTo(BackendErrorCode.ConnectionError));
+    }
+
+    [Test]
+    public void Nobody_waits_for_a_master_who_has_fallen_silent()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest[] all = site.Gather("Ada", "Ben");
+        NetworkObject shared = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity, isOfRoom: true)!;
+        site.Until(() => all[1].Find(shared) is not null);
+
+        site.Lines[0].IsCut = true;
+        site.Until(() => all[1].Find(shared)!.IsMine);
+        Assert.That(all[0].Client.Silence, Is.GreaterThan(1));
+        for (int i = 0; i < 30; i++) shared.Call("Hit", "", i); // the room's own, as far as she knows
+        site.Lines[0].IsCut = false;
+        site.Until(() => !shared.IsMine);
+        site.Step(0.5);
+        Assert.That((all[0].Client.IsInRoom, all[1].Heard.Exists(it => it.StartsWith("Hit"))), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void A_newcomer_hears_of_everything_however_much_it_is()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest ada = site.Gather("Ada")[0];
+        string name = new('x', 250);
+        for (int i = 0; i < 500; i++)
+        {
+            ada.Client.Scene.Create(name, default, Quaternion.Identity);
+            if (i % 50 == 0) site.Step(0.15);
+        }
+        Guest ben = site.Welcome("Ben");
+        ben.Client.JoinRandomRoom(new PropertyTable());
+        site.Until(() => ben.Client.Scene.Objects.Count == 500);
     }
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Skirmora.Server;
+using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Online;
 
@@ -19,7 +20,7 @@ public sealed class Site : IDisposable
     private readonly Rooms? rooms;
     private readonly GameServer? server;
     private readonly HttpBackend? http;
-    private readonly Relay? relay;
+    private readonly List<Relay> lines = [];
     private long last = Stopwatch.GetTimestamp();
 
     public Site(Way way)
@@ -34,7 +35,6 @@ public sealed class Site : IDisposable
         {
             server = GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:").Result;
             http = new HttpBackend(new Uri(server.Address));
-            relay = way == Way.BadNetwork ? new Relay(server.Port, loss: 0.1, delay: 0.1) : new Relay(server.Port);
         }
     }
 
@@ -44,7 +44,15 @@ public sealed class Site : IDisposable
     public Func<BackendCall, Task<BackendReply>> Backend =>
         backend is null ? http!.Send : call => Task.FromResult(backend.Answer(call));
 
-    public Link Connect() => rooms is null ? new UdpLink("127.0.0.1", relay!.Port, patience: 10) : rooms.Connect();
+    /// <summary>Who has come to the server over sockets, in that order.</summary>
+    public IReadOnlyList<Relay> Lines => lines;
+
+    public Link Connect()
+    {
+        if (rooms is not null) return rooms.Connect();
+        lines.Add(way == Way.BadNetwork ? new Relay(server!.Port, loss: 0.1, delay: 0.1) : new Relay(server!.Port));
+        return new UdpLink("127.0.0.1", lines[^1].Port, patience: 10);
+    }
 
     /// <summary>Somebody who has an account but is not connected yet.</summary>
     public Guest Invite(string name)
@@ -120,7 +128,7 @@ public sealed class Site : IDisposable
     {
         foreach (Guest guest in guests) guest.Client.Disconnect();
         Step();
-        relay?.Dispose();
+        foreach (Relay line in lines) line.Dispose();
         http?.Dispose();
         server?.DisposeAsync().AsTask().Wait();
         backend?.Dispose();

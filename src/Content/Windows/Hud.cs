@@ -29,6 +29,7 @@ public static class Hud
             Pain().Fill(),
             TimeLeft().At(Anchors.Top, 0, 16),
             News(),
+            Silence().At(Anchors.Top, 0, 128),
             board.At(Anchors.TopRight, 24, 16),
             Goal().At(Anchors.TopLeft, 24, 16),
             Pause().At(Anchors.Middle, 0, -110),
@@ -43,6 +44,10 @@ public static class Hud
             Layers(new Animator { Controller = FloatingTexts.Moves }, new GameTimerTick { valueLabel = bonus.Need<Label>() }, bonus)
                 .At(Anchors.Right, -32)).Sized(148, 50));
     }
+
+    /// <summary>Why everybody else stands still.</summary>
+    private static GameObject Silence() => While(
+        Binding.Watch(() => OnlineService.Realtime.Silence > 2), Toast("silenced", Theme.Danger, Text("Match.Silence")));
 
     /// <summary>Red edges, for a moment.</summary>
     private static GameObject Pain() => Layers(

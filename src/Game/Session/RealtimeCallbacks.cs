@@ -39,6 +39,7 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
 
     private bool OnRefusal(GetPhotonAuthenticationTokenError error)
     {
+        BroadcastGameEvent(new SystemMessageRequest("Message.Match.Offline"));
         Session.Dispose();
         return true;
     }
@@ -53,7 +54,12 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
 public sealed class GameSessionPhotonConnectionCallbacks : AbstractGameSessionChildComponent, IConnectionCallbacks
 {
     public void OnConnectedToMaster() => Session.JoinOrCreateRoom();
-    public void OnDisconnected(DisconnectCause cause) => Session.Dispose();
+
+    public void OnDisconnected(DisconnectCause cause)
+    {
+        if (cause != DisconnectCause.ByClient) BroadcastGameEvent(new SystemMessageRequest("Message.Match.Offline"));
+        Session.Dispose();
+    }
 }
 
 public sealed class GameSessionPhotonLobbyCallbacks : AbstractGameSessionChildComponent, ILobbyCallbacks
@@ -75,6 +81,7 @@ public sealed class GameSessionPhotonMatchmakingCallbacks : AbstractGameSessionC
     public void OnCreateRoomFailed(short code, string message)
     {
         Debug.LogWarning($"{nameof(OnCreateRoomFailed)}: {message}");
+        BroadcastGameEvent(new SystemMessageRequest("Message.Match.ServerFull"));
         Session.Dispose();
     }
 

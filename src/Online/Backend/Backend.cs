@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
@@ -19,7 +20,7 @@ public sealed class Backend : IDisposable
     private readonly Database database;
     private readonly TimeProvider clock;
     private readonly byte[] pepper;
-    private readonly Dictionary<string, (string account, string application, DateTimeOffset ends)> tokens = [];
+    private readonly ConcurrentDictionary<string, (string account, string application, DateTimeOffset ends)> tokens = [];
     private readonly Dictionary<string, Func<string, string, BackendResult>> operations;
 
     /// <param name="path">The database file, or ":memory:".</param>
@@ -60,13 +61,12 @@ public sealed class Backend : IDisposable
         }
     }
 
-    /// <summary>True once for each token, and only for the player and the application it was issued to.</summary>
-    public bool SpendToken(string application, string player, string token)
-    {
-        lock (gate)
-            return tokens.Remove(HashOf(token), out var it)
-                && it.account == player && it.application == application && it.ends > Now;
-    }
+    /// <summary>
+    /// True once for each token, and only for the player and the application it was issued to. Never waits for the disk.
+    /// </summary>
+    public bool SpendToken(string application, string player, string token) =>
+        tokens.TryRemove(HashOf(token), out var it)
+        && it.account == player && it.application == application && it.ends > Now;
 
     public void Dispose() => database.Dispose();
 
@@ -170,10 +170,11 @@ public sealed class Backend : IDisposable
 
     private RealtimeTokenResult IssueToken(string account, RealtimeTokenRequest request)
     {
-        foreach (string old in tokens.Keys.Where(it => tokens[it].ends < Now).ToList()) tokens.Remove(old);
+        foreach (var it in tokens)
+            if (it.Value.ends < Now) tokens.TryRemove(it);
 
         string token = NewSecret();
-        tokens.Add(HashOf(token), (account, request.PhotonApplicationId, Now + tokenLife));
+        tokens[HashOf(token)] = (account, request.PhotonApplicationId, Now + tokenLife);
         return new RealtimeTokenResult { PhotonCustomAuthenticationToken = token };
     }
 

@@ -7,7 +7,7 @@ namespace Skirmora.Online;
 /// <summary>Carries a client's calls to a backend on the network.</summary>
 public sealed class HttpBackend(Uri address) : IDisposable
 {
-    private readonly HttpClient client = new(new SocketsHttpHandler { })
+    private readonly HttpClient client = new()
     {
         BaseAddress = address,
         Timeout = TimeSpan.FromSeconds(10),
@@ -23,6 +23,8 @@ public sealed class HttpBackend(Uri address) : IDisposable
             request.Headers.TryAddWithoutValidation(name, value);
 
         using HttpResponseMessage reply = await client.SendAsync(request).ConfigureAwait(false);
+        if (reply.Content.Headers.ContentType?.MediaType != "application/json")
+            throw new IOException("Something else answers in the server's place, such as the page of a café's network.");
         string body = await reply.Content.ReadAsStringAsync().ConfigureAwait(false);
         return new BackendReply((int)reply.StatusCode, body);
     }

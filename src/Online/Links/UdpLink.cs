@@ -6,12 +6,15 @@ namespace Skirmora.Online;
 /// <summary>A client's connection to a server on the network.</summary>
 public sealed class UdpLink : Link
 {
+    /// <summary>Whoever loses the network for a few seconds goes on playing.</summary>
+    internal const float Patience = 8;
+
     private readonly LiteNetManager manager;
     private LiteNetPeer? server;
     private volatile bool isClosed;
 
     /// <param name="patience">Seconds without a word after which the server counts as gone.</param>
-    public UdpLink(string host, int port, float patience = 5)
+    public UdpLink(string host, int port, float patience = Patience)
     {
         var events = new EventBasedLiteNetListener();
         events.PeerConnectedEvent += peer => server = peer;
@@ -32,6 +35,8 @@ public sealed class UdpLink : Link
     public override bool IsConnected => server is not null && !isClosed;
 
     public override bool IsClosed => isClosed;
+
+    public override double Silence => server is { } it ? it.TimeSinceLastPacket / 1000 : 0;
 
     public override void Send(ReadOnlySpan<byte> packet, bool reliable)
     {

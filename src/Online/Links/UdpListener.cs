@@ -10,7 +10,7 @@ public sealed class UdpListener : IDisposable
     private readonly LiteNetManager manager;
 
     /// <param name="patience">Seconds without a word after which a client counts as gone.</param>
-    public UdpListener(int port, Action<Link> admit, float patience = 5)
+    public UdpListener(int port, Action<Link> admit, float patience = UdpLink.Patience)
     {
         var events = new EventBasedLiteNetListener();
         manager = new LiteNetManager(events)
@@ -52,6 +52,8 @@ public sealed class UdpListener : IDisposable
         public override bool IsClosed => !IsConnected;
 
         public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true);
+
+        public override double Silence => peer.TimeSinceLastPacket / 1000;
 
         public override void Send(ReadOnlySpan<byte> packet, bool reliable) =>
             peer.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);

@@ -59,6 +59,9 @@ public sealed partial class RealtimeClient
     /// <summary>Milliseconds from a question to the server until its answer.</summary>
     public int RoundTripTime => (int)(clock.RoundTrip * 1000);
 
+    /// <summary>Seconds since the server was last heard.</summary>
+    public double Silence => link?.Silence ?? 0;
+
     internal Outbox Outbox { get; } = new();
 
     /// <summary>The target hears all callbacks of which it implements the interface.</summary>

@@ -3,13 +3,14 @@ namespace Skirmora.Online;
 /// <summary>A room on the server: who is in it, who leads, and which scene they are in.</summary>
 internal sealed class HostedRoom(string name, int limit, PropertyTable properties)
 {
-    /// <summary>Seconds in which what a former master sent for the room's objects is no offence.</summary>
+    /// <summary>Seconds in which a former master, who may not know it yet, still acts for the room's objects.</summary>
     private const double Farewell = 2;
+
+    /// <summary>Seconds without a word after which a master is replaced: the computer's characters stand still.</summary>
+    private const double LongestSilence = 2;
 
     private readonly List<Member> members = [];
     private HostedScene? scene;
-    private Member? formerMaster;
-    private double handover;
     private int lastActor, scenes;
 
     public IReadOnlyList<Member> Members => members;
@@ -25,6 +26,7 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
         member.Room = this;
         member.Actor = ++lastActor;
         member.IsReady = false;
+        member.LedUntil = null;
         Master ??= member;
         foreach (Member other in members) member.Describe(other.Outbox.Begin(Message.PlayerEntered));
         members.Add(member);
@@ -46,7 +48,12 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
         member.Room = null;
         scene?.Forget(member);
         foreach (Member other in members) other.Outbox.Begin(Message.PlayerLeft).Count(member.Actor);
-        if (Master == member && members.Count > 0) HandOver(members[0], now);
+        if (Master == member && members.Count > 0) HandOver(FindMaster() ?? members[0], now);
+    }
+
+    public void ReplaceSilentMaster(double now)
+    {
+        if (!IsHeard(Master!) && FindMaster() is { } next) HandOver(next, now);
     }
 
     /// <summary>False when the message makes no sense, or its sender had no right to it.</summary>
@@ -62,7 +69,7 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
 
     public void SendPoses(double now) => scene?.SendPoses(now);
 
-    public bool WasMaster(Member it, double now) => it == formerMaster && now - handover < Farewell;
+    public static bool WasMaster(Member it, double now) => now - it.LedUntil < Farewell;
 
     /// <summary>Tells the others what one of them has said, in the same words.</summary>
     public bool Pass(Member from, Message message, ReadOnlySpan<byte> payload)
@@ -78,35 +85,33 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
         PropertyTable changes = PropertyTable.Read(ref reader);
         if (!reader.IsComplete || actor != from.Actor && from != Master) return false;
         if (members.Find(it => it.Actor == actor) is not { } player) return true;
-        return Merge(player.Properties, changes) && Pass(from, Message.PlayerProperties, payload);
+        return player.Properties.TryMerge(changes) && Pass(from, Message.PlayerProperties, payload);
     }
 
     private bool ChangeRoom(Member from, ref WireReader reader, ReadOnlySpan<byte> payload)
     {
         PropertyTable changes = PropertyTable.Read(ref reader);
         if (!reader.IsComplete || from != Master) return false;
-        return Merge(properties, changes) && Pass(from, Message.RoomProperties, payload);
-    }
-
-    private static bool Merge(PropertyTable into, PropertyTable changes)
-    {
-        if (into.Keys.Union(changes.Keys).Count() > Limits.Entries) return false;
-        into.Merge(changes);
-        return true;
+        return properties.TryMerge(changes) && Pass(from, Message.RoomProperties, payload);
     }
 
     private bool ChangeMaster(Member from, ref WireReader reader, double now)
     {
         int actor = reader.Count(int.MaxValue);
         if (!reader.IsComplete) return false;
-        if (from != Master) return from == formerMaster;
+        if (from != Master) return from.LedUntil is not null;
         if (members.Find(it => it.Actor == actor) is { } next && next != Master) HandOver(next, now);
         return true;
     }
 
+    private static bool IsHeard(Member it) => it.Link.Silence < LongestSilence;
+
+    private Member? FindMaster() => members.Find(it => it.IsReady && IsHeard(it));
+
     private void HandOver(Member next, double now)
     {
-        (formerMaster, Master, handover) = (Master, next, now);
+        Master!.LedUntil = now;
+        Master = next;
         foreach (Member each in members) each.Outbox.Begin(Message.Master).Count(next.Actor);
     }
 

@@ -33,9 +33,9 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         return !from.IsReady || message switch
         {
             Message.Create => Create(from, ref reader, payload),
-            Message.Registers => WriteRegisters(from, ref reader, payload, now),
+            Message.Registers => WriteRegisters(from, ref reader, payload),
             Message.Animate => Animate(from, ref reader, payload, now),
-            Message.Destroy => Destroy(from, ref reader, payload, now),
+            Message.Destroy => Destroy(from, ref reader, payload),
             Message.Call => Call(from, ref reader, payload, now),
             Message.Poses => Move(from, ref reader, now),
             _ => false,
@@ -92,10 +92,10 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         return room.Pass(from, Message.Create, payload);
     }
 
-    private bool WriteRegisters(Member from, ref WireReader reader, ReadOnlySpan<byte> payload, double now)
+    private bool WriteRegisters(Member from, ref WireReader reader, ReadOnlySpan<byte> payload)
     {
         int id = reader.Count(int.MaxValue);
-        if (Find(from, id) is not { } it) return IsLate(from, id, now);
+        if (Find(from, id) is not { } it) return IsLate(from, id);
         return it.ReadRegisters(ref reader) && room.Pass(from, Message.Registers, payload);
     }
 
@@ -104,16 +104,16 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         int id = reader.Count(int.MaxValue);
         var news = AnimatorNews.Read(ref reader, now);
         if (!reader.IsComplete) return false;
-        if (Find(from, id) is not { } it) return IsLate(from, id, now);
+        if (Find(from, id) is not { } it) return IsLate(from, id);
         it.Set(news);
         return room.Pass(from, Message.Animate, payload);
     }
 
-    private bool Destroy(Member from, ref WireReader reader, ReadOnlySpan<byte> payload, double now)
+    private bool Destroy(Member from, ref WireReader reader, ReadOnlySpan<byte> payload)
     {
         int id = reader.Count(int.MaxValue);
         if (!reader.IsComplete) return false;
-        if (Find(from, id) is null) return IsLate(from, id, now);
+        if (Find(from, id) is null) return IsLate(from, id);
         objects.Remove(id);
         return room.Pass(from, Message.Destroy, payload);
     }
@@ -133,7 +133,8 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
             if (i == call.Actor) actor = (string)argument!;
         }
         if (!reader.IsComplete) return false;
-        return (call.Actor < 0 || MaySpeakFor(from, actor, now)) && room.Pass(from, Message.Call, payload);
+        if (call.Actor >= 0 && !MaySpeakFor(from, actor, now)) return from.LedUntil is not null;
+        return room.Pass(from, Message.Call, payload);
     }
 
     private bool Move(Member from, ref WireReader reader, double now)
@@ -159,14 +160,14 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
     }
 
     /// <summary>The message was right when it was sent: the object has gone since, or changed hands.</summary>
-    private bool IsLate(Member from, int id, double now) => !objects.ContainsKey(id) || room.WasMaster(from, now);
+    private bool IsLate(Member from, int id) => !objects.ContainsKey(id) || from.LedUntil is not null;
 
     /// <summary>Only its owner acts for an object. The dead still act through what they set going.</summary>
     private bool MaySpeakFor(Member from, string actor, double now)
     {
         if (actor == "") return from == room.Master;
         int id = int.Parse(actor, CultureInfo.InvariantCulture);
-        bool isMaster = from == room.Master || room.WasMaster(from, now);
+        bool isMaster = from == room.Master || HostedRoom.WasMaster(from, now);
         return objects.TryGetValue(id, out HostedObject? it)
             ? it.Owner == from || it.Owner is null && isMaster
             : ObjectId.CreatorOf(id) == from.Actor || isMaster;

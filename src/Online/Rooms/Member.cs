@@ -36,10 +36,13 @@ internal sealed class Member(int number, Link link, double since)
     {
         double passed = now - refilled;
         refilled = now;
-        messages = Math.Min(messages + passed * Limits.MessagesPerSecond, 2 * Limits.MessagesPerSecond) - count;
-        bytes = Math.Min(bytes + passed * Limits.BytesPerSecond, 2 * Limits.BytesPerSecond) - size;
+        messages = Math.Min(messages + passed * Limits.MessagesPerSecond, Limits.Burst * Limits.MessagesPerSecond) - count;
+        bytes = Math.Min(bytes + passed * Limits.BytesPerSecond, Limits.Burst * Limits.BytesPerSecond) - size;
         return messages > 0 && bytes > 0;
     }
+
+    /// <summary>When it had to hand the room over. What it says as its master from then on is late, but no offence.</summary>
+    public double? LedUntil { get; set; }
 
     public void Describe(WireWriter to)
     {

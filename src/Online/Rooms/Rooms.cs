@@ -55,7 +55,11 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         {
             nextPoses = Math.Max(nextPoses + PoseRound, Time);
             foreach (Community community in communities.Values)
-                foreach (HostedRoom room in community.Rooms) room.SendPoses(Time);
+                foreach (HostedRoom room in community.Rooms)
+                {
+                    room.ReplaceSilentMaster(Time);
+                    room.SendPoses(Time);
+                }
         }
 
         foreach (Member member in members) member.Outbox.Send(member.Link);
@@ -121,6 +125,9 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
             if (Dialect.Read(encoded) is not { } dialect) return Refuse(from);
             communities.Add(key, community = new Community(key, dialect));
         }
+        // Who comes back before we have missed him shall not meet himself.
+        if (player != "" && members.Find(it => it.Community == community && it.UserID == player) is { } before)
+            Expel(before, "has come back on another line");
         community.Members++;
         from.Community = community;
         from.UserID = player;
@@ -172,7 +179,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     {
         limit = reader.Count(Limits.PlayersPerRoom);
         room = PropertyTable.Read(ref reader);
-        string nickname = reader.Text();
+        string nickname = reader.Text(Limits.Name);
         PropertyTable player = PropertyTable.Read(ref reader);
         if (!reader.IsComplete || from.Room is not null) return false;
         (from.Nickname, from.Properties) = (nickname, player);

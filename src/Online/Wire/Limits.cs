@@ -11,11 +11,19 @@ internal static class Limits
     public const int Calls = 256;
     public const int Arguments = 16;
 
+    /// <summary>No further message joins a packet that has grown to this size: links carry no endless ones.</summary>
+    public const int Packet = 32 * 1024;
+
     /// <summary>A datagram of this size passes every common network whole.</summary>
     public const int Datagram = 960;
 
     public const int ObjectsPerRoom = 2000;
-    public const int PlayersPerRoom = 64;
+
+    // A room with all its players has to fit into the one message that welcomes a newcomer.
+    public const int PlayersPerRoom = 24;
+    public const int Name = 256;
+    public const int Properties = 2048;
+
     public const int AnimatorParts = 64;
     public const int Rooms = 1000;
     public const int Connections = 4000;
@@ -30,4 +38,7 @@ internal static class Limits
     public const int Backlog = 2000;
 
     public const double MessagesPerSecond = 1000, BytesPerSecond = 64 * 1024;
+
+    /// <summary>Seconds' worth that may come at once, as it does when a connection comes back.</summary>
+    public const double Burst = 4;
 }

@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+
 namespace Skirmora.Online;
 
 /// <summary>Gathers the reliable messages of one end until they leave together.</summary>
@@ -21,7 +23,14 @@ internal sealed class Outbox
     public void Send(Link to)
     {
         End();
-        if (writer.Length > 0) to.Send(writer.Written, reliable: true);
+        for (ReadOnlySpan<byte> rest = writer.Written; !rest.IsEmpty;)
+        {
+            int length = 0;
+            while (length < rest.Length && length < Limits.Packet)
+                length += 2 + BinaryPrimitives.ReadUInt16LittleEndian(rest[length..]);
+            to.Send(rest[..length], reliable: true);
+            rest = rest[length..];
+        }
         Clear();
     }
 

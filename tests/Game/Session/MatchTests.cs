@@ -199,7 +199,7 @@ public sealed class MatchTests
     {
         var client = new RealtimeClient(dialect, server.Connect, static error => throw error) { Authentication = new() };
         client.Settings.GameVersion = "1";
-        client.Authentication.AddParameter("username", TestServer.Squatter);
+        client.Authentication.AddParameter("username", $"{TestServer.Squatter} {Guid.NewGuid()}");
         client.ConnectUsingSettings();
         while (!client.IsInRoom)
         {

@@ -1,27 +1,29 @@
 using System.Net;
 using System.Net.Sockets;
 
-namespace Skirmora.Tests.Online;
+namespace Skirmora.Tests.Support;
 
 /// <summary>
-/// Stands between clients and a server and makes the network between them worse: packets arrive late, and some not at
-/// all. Also counts what passes, with the 28 bytes of header that each datagram has on the way.
+/// Stands between clients and a server and makes the network between them worse: packets arrive late, in another
+/// order, or not at all. Also counts what passes, with the 28 bytes of header that each datagram has on the way.
 /// </summary>
 public sealed class Relay : IDisposable
 {
     private const int Header = 28;
 
     private readonly IPEndPoint server;
-    private readonly double loss;
-    private readonly TimeSpan delay;
+    private readonly double loss, delay, jitter;
     private readonly Random random = new(7);
     private readonly Socket front = NewSocket();
     private readonly Dictionary<EndPoint, Socket> ways = [];
     private long toClients, toServer;
 
-    public Relay(int serverPort, double loss = 0, double delay = 0)
+    /// <param name="delay">Seconds that every packet takes.</param>
+    /// <param name="jitter">Seconds that some take longer, so that others overtake them.</param>
+    public Relay(int serverPort, double loss = 0, double delay = 0, double jitter = 0)
     {
-        (server, this.loss, this.delay) = (new(IPAddress.Loopback, serverPort), loss, TimeSpan.FromSeconds(delay));
+        server = new(IPAddress.Loopback, serverPort);
+        (this.loss, this.delay, this.jitter) = (loss, delay, jitter);
         _ = Carry(front, (packet, sender) =>
         {
             if (!ways.TryGetValue(sender, out Socket? way))
@@ -34,6 +36,9 @@ public sealed class Relay : IDisposable
     }
 
     public int Port => ((IPEndPoint)front.LocalEndPoint!).Port;
+
+    /// <summary>Nothing passes any more.</summary>
+    public bool IsCut { get; set; }
 
     public long BytesToClients => Interlocked.Read(ref toClients);
 
@@ -48,10 +53,15 @@ public sealed class Relay : IDisposable
     private void Pass(byte[] packet, Socket from, EndPoint to, ref long count)
     {
         Interlocked.Add(ref count, packet.Length + Header);
+        if (IsCut) return;
+        double time;
         lock (random)
+        {
             if (random.NextDouble() < loss) return;
-        if (delay == default) Send();
-        else _ = Task.Delay(delay).ContinueWith(_ => Send());
+            time = delay + jitter * random.NextDouble();
+        }
+        if (time == 0) Send();
+        else _ = Task.Delay(TimeSpan.FromSeconds(time)).ContinueWith(_ => Send());
 
         void Send()
         {
