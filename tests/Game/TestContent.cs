@@ -141,6 +141,7 @@ public static class TestCast
     {
         it.Database = [Slugger, Biter, Pedestrian];
         it.newPlayerNicknameSettings.groups = [new() { availableMiddleNames = ["Rat"] }];
+        it.botPlayerNicknameSettings.numericSuffixMax = 9; // few, so that everybody has to tell the others which it is
         (it.templateForCharacterPoint, it.templateForCharacterScore) = (TestMoney.Points, TestMoney.Score);
     });
 

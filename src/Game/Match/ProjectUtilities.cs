@@ -40,7 +40,8 @@ public static class ProjectUtilities
     public static class SceneObject
     {
         public static CharacterControl? InstantiateCharacter(CharacterData data, Vector3 position, Quaternion rotation) =>
-            Create<CharacterControl>(data.rendering.playModel, position, rotation);
+            Create<CharacterControl>(
+                data.rendering.playModel, position, rotation, name: data.isCreep ? "" : PilotIdentity.NewNickname());
 
         public static KioskControl? InstantitateKiosk(KioskData data, Vector3 position, Quaternion rotation) =>
             Create<KioskControl>(data.playModel, position, rotation);
@@ -52,6 +53,7 @@ public static class ProjectUtilities
             Create<ItemBundleControl>(bundle.playModel, position, rotation);
     }
 
-    private static T? Create<T>(Template model, Vector3 position, Quaternion rotation, bool isOfRoom = true) where T : class =>
-        OnlineService.Create(model, position, rotation, isOfRoom)?.GetBelow<T>();
+    private static T? Create<T>(Template model, Vector3 position, Quaternion rotation, bool isOfRoom = true, string name = "")
+        where T : class =>
+        OnlineService.Create(model, position, rotation, isOfRoom, name)?.GetBelow<T>();
 }

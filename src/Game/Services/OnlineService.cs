@@ -15,8 +15,9 @@ public static class OnlineService
 
     /// <summary>Creates an object for everybody in the room. One of the room outlives its creator's stay.</summary>
     /// <returns>Null where this client may not.</returns>
-    public static GameObject? Create(Template template, Vector3 position, Quaternion rotation, bool isOfRoom = false) =>
-        (lines ?? Open()).scene.Find(Realtime.Scene.Create(template.Name, position, rotation, isOfRoom));
+    public static GameObject? Create(
+        Template template, Vector3 position, Quaternion rotation, bool isOfRoom = false, string name = "") =>
+        (lines ?? Open()).scene.Find(Realtime.Scene.Create(template.Name, position, rotation, isOfRoom, name));
 
     /// <summary>
     /// Uses a server that somebody else runs, such as a test with several players. Only before the first use.

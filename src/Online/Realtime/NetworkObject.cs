@@ -21,13 +21,16 @@ public sealed class NetworkObject
     private NetworkPose pose, told;
     private int quietRounds;
 
-    internal NetworkObject(SharedScene scene, int id, string? template, Player? creator) =>
-        (this.scene, ID, Template, this.creator) = (scene, id, template, creator);
+    internal NetworkObject(SharedScene scene, int id, string? template, Player? creator, string name = "") =>
+        (this.scene, ID, Template, this.creator, Name) = (scene, id, template, creator, name);
 
     public int ID { get; }
 
     /// <summary>Null for what stands in the scene from the start.</summary>
     public string? Template { get; }
+
+    /// <summary>What its creator calls it, if anything.</summary>
+    public string Name { get; }
 
     /// <summary>The master, for an object of the room.</summary>
     public Player? Owner => creator ?? scene.Master;

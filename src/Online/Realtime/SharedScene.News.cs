@@ -33,7 +33,7 @@ public sealed partial class SharedScene
         if (!from.IsComplete || objects.ContainsKey(id)) return;
 
         Player? creator = birth.IsOfRoom ? null : client.CurrentRoom!.Players.GetValueOrDefault(ObjectId.CreatorOf(id));
-        var it = new NetworkObject(this, id, birth.Template, creator);
+        var it = new NetworkObject(this, id, birth.Template, creator, birth.Name);
         objects.Add(id, it);
         client.Raise<ISceneCallbacks>(target => target.OnObjectCreated(it, birth.Position, birth.Rotation));
     }

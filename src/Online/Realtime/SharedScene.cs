@@ -58,14 +58,15 @@ public sealed partial class SharedScene
     /// Creates an object for everybody. One of the room belongs to the master and outlives its creator's stay.
     /// </summary>
     /// <returns>Null where this client may not create it.</returns>
-    public NetworkObject? Create(string template, Vector3 position, Quaternion rotation, bool isOfRoom = false)
+    public NetworkObject? Create(
+        string template, Vector3 position, Quaternion rotation, bool isOfRoom = false, string name = "")
     {
         if (!IsReady || isOfRoom && !client.LocalPlayer.IsMaster) return null;
 
         int id = NextID();
-        var it = new NetworkObject(this, id, template, isOfRoom ? null : client.LocalPlayer);
+        var it = new NetworkObject(this, id, template, isOfRoom ? null : client.LocalPlayer, name);
         objects.Add(id, it);
-        new Birth(template, isOfRoom, position, rotation).Write(client.Outbox.Begin(Message.Create), id);
+        new Birth(template, name, isOfRoom, position, rotation).Write(client.Outbox.Begin(Message.Create), id);
         client.Raise<ISceneCallbacks>(target => target.OnObjectCreated(it, position, rotation));
         return it;
     }

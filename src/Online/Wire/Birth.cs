@@ -3,19 +3,21 @@ using System.Numerics;
 namespace Skirmora.Online;
 
 /// <summary>How an object comes into a room.</summary>
-internal readonly record struct Birth(string Template, bool IsOfRoom, Vector3 Position, Quaternion Rotation)
+internal readonly record struct Birth(
+    string Template, string Name, bool IsOfRoom, Vector3 Position, Quaternion Rotation)
 {
     public void Write(WireWriter to, int id)
     {
         to.Count(id);
         to.Text(Template);
+        to.Text(Name);
         to.Bool(IsOfRoom);
         to.Vector(Position);
         to.Rotation(Rotation);
     }
 
     public static Birth Read(ref WireReader from) =>
-        new(from.Text(), from.Bool(), from.Vector(), from.Rotation());
+        new(from.Text(Limits.Name), from.Text(Limits.Name), from.Bool(), from.Vector(), from.Rotation());
 }
 
 /// <summary>Registers travel together: a bit for each that changed, then those.</summary>

@@ -89,7 +89,7 @@ public static class RandomUtility
         return picked;
     }
 
-    public static T PickItem<T>(this IReadOnlyList<T> items, Random? dice = null) => items[(dice ?? Random.Shared).Next(items.Count)];
+    public static T PickItem<T>(this IReadOnlyList<T> items) => items[Range(0, items.Count)];
 
     public static T PickItemByRandomWeight<T>(this IReadOnlyList<T> items) where T : IRandomWeightProvider =>
         items[PickIndexByRandomWeight([.. items.Select(it => it.RandomWeight)])];

@@ -12,14 +12,12 @@ public sealed class CharacterNicknameSettings
     /// <summary>The second one is never drawn.</summary>
     public int numericSuffixMin = 1, numericSuffixMax = 5000;
 
-    /// <param name="seed">The same text always gives the same name, on every client.</param>
-    public string GetNickname(string? seed = null)
+    public string GetNickname()
     {
-        Random dice = seed is null ? Random.Shared : new(seed.Aggregate(0, static (sum, letter) => unchecked(sum * 31 + letter)));
-        string name = groups.Count == 0 ? "" : groups.PickItem(dice).GetNickname(dice);
+        string name = groups.Count == 0 ? "" : groups.PickItem().GetNickname();
         if (addNumericSuffix)
         {
-            int number = dice.Next(numericSuffixMin, numericSuffixMax);
+            int number = Random.Shared.Next(numericSuffixMin, numericSuffixMax);
             string format = numericSuffixFormat == "" ? "{0}" : numericSuffixFormat;
             name += string.Format(CultureInfo.InvariantCulture, format, number);
         }
@@ -32,7 +30,7 @@ public sealed class CharacterNicknamePhraseSettings
 {
     public List<string> availablePrefixes = [], availableMiddleNames = [], availableSuffixes = [];
 
-    public string GetNickname(Random? dice = null)
+    public string GetNickname()
     {
         List<string>[] lists = [availablePrefixes, availableMiddleNames, availableSuffixes];
         if (!lists.Any(list => list.Any(phrase => phrase != ""))) return "";
@@ -41,7 +39,7 @@ public sealed class CharacterNicknamePhraseSettings
         while (name == "")
             foreach (List<string> list in lists)
                 if (list.Count > 0)
-                    name += (name == "" ? "" : " ") + list.PickItem(dice);
+                    name += (name == "" ? "" : " ") + list.PickItem();
         return name;
     }
 }

@@ -63,7 +63,7 @@ public sealed class CharacterProperty(CharacterControl owner) : CharacterPart(ow
             Pilot = Manager_Game.I.Pilots.Find(it => it.Player.Is(player));
             if (Pilot is null) (Pilot = new()).Initialize(player);
         }
-        else (Pilot = new()).Initialize(Owner.data.enumFlag, Identity.IsCreep, OnlineService.Realtime.CurrentRoom?.Name + Network.ViewID);
+        else (Pilot = new()).Initialize(Owner.data.enumFlag, Identity.IsCreep, Network.Network?.Name ?? "");
     }
 
     internal override void Initialize() => Pilot!.Activate(this);

@@ -44,12 +44,11 @@ public sealed class Pilot
         GameEvent.Broadcast(new IngamePilotInitializationComplete(this));
     }
 
-    /// <param name="seed">Makes the name, which is the same on every client.</param>
-    public void Initialize(Character character, bool isCreep, string seed)
+    public void Initialize(Character character, bool isCreep, string nickname)
     {
         GameEvent.Broadcast(new IngamePilotInitializationBegin(this));
         Player = null;
-        Identity.Initialize(character, isCreep, seed);
+        Identity.Initialize(character, isCreep, nickname);
         Stat.Initialize();
         GameEvent.Broadcast(new IngamePilotInitializationComplete(this));
     }

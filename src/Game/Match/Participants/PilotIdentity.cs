@@ -28,6 +28,16 @@ public sealed class PilotIdentity
     internal static Color UnavailableColor =>
         DataHub.Account.ActiveGameMode.Data.slot.category?.unavailableColor ?? Color.White;
 
+    /// <summary>For one of the computer's players: a name that nobody has yet, unless there are too few.</summary>
+    internal static string NewNickname()
+    {
+        for (int tries = 10; ; tries--)
+        {
+            string name = CharacterSettings.I.botPlayerNicknameSettings.GetNickname();
+            if (tries == 0 || !Manager_Game.I.Pilots.Exists(it => it.Identity.Nickname == name)) return name;
+        }
+    }
+
     internal void Initialize(Player player) => Set(
         player.IsLocal ? Participant.LocalPlayer : Participant.OtherPlayer, player.Nickname,
         player.Properties.GetValueOrDefault("Character") switch
@@ -37,23 +47,10 @@ public sealed class PilotIdentity
             _ => Character.none,
         });
 
-    internal void Initialize(Character character, bool isCreep, string seed)
-    {
-        if (isCreep) Set(Participant.Creep, "Creep", character);
-        else Set(Participant.PseudoPlayer, NewNickname(seed), character);
-    }
+    internal void Initialize(Character character, bool isCreep, string nickname) =>
+        Set(isCreep ? Participant.Creep : Participant.PseudoPlayer, isCreep ? "Creep" : nickname, character);
 
     internal void Deinitialize() => (Nickname, Character, Kind) = ("", Character.none, Participant.None);
-
-    /// <summary>One that nobody has yet, unless there are too few.</summary>
-    private static string NewNickname(string seed)
-    {
-        for (int tries = 10; ; tries--)
-        {
-            string name = CharacterSettings.I.botPlayerNicknameSettings.GetNickname(seed + tries);
-            if (tries == 0 || !Manager_Game.I.Pilots.Exists(it => it.Identity.Nickname == name)) return name;
-        }
-    }
 
     private void Set(Participant kind, string nickname, Character character)
     {
