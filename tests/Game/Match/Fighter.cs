@@ -10,18 +10,23 @@ public sealed class Fighter : IClientScript
     private readonly TestScene scene;
     private readonly List<string> heard = [];
 
-    public Fighter(string folder, Rooms server, string name, string character)
+    public Fighter(string folder, Func<Link> connect, Action<double> advance, string name, string character)
     {
         Profile.Use(folder);
         TestContent.Load();
-        TestScene.Join(server, name);
+        TestScene.Join(connect, advance, name);
         scene = new(Assets.Load<CharacterData>(character));
         TestScene.DrivesServer = false;
 
+        Note<IngameCharacterDamageRequest>();
+        Note<IngameCharacterDamageRequestUpdate>();
+        Note<IngameCharacterDamageRequestSend>();
         Note<IngameCharacterDamageReceive>();
+        Note<IngameCharacterDamageReceiveUpdate>();
         Note<IngameCharacterDamageReceiveComplete>();
         Note<IngameCharacterDieRequest>();
         Note<IngameCharacterKillReceive>();
+        Note<IngameCharacterLevelUp>();
         Note<IngameCharacterKillReceiveComplete>();
         Note<IngameCharacterDieReceive>();
         Note<IngameCharacterDieReceiveComplete>();
@@ -31,20 +36,24 @@ public sealed class Fighter : IClientScript
     }
 
     private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
-    private static CharacterControl Other => Manager_Game.I.Characters.All.First(it => it != Me);
+    private static CharacterControl? Other => Manager_Game.I.Characters.All.FirstOrDefault(it => it != Me);
 
     public void Step(float seconds) => scene.Step(seconds);
 
     public object? Ask(string what) => what switch
     {
-        "strike" => Do(() => CharacterInteract.SendDamage(Me, Other.ViewID, Damage.Editor, 1000)),
-        "arm" => Do(() => { Me.Arm(); Other.Arm(); }),
+        "is ready" => Manager_Game.I.Characters.All is [{ Health: > 0 }, { Health: > 0 }],
+        "scale" => Do(Scale),
+        "learn" => Do(() => Me.Experience = Other!.Experience = 50),
+        "strike" => Do(() => Strike(50)),
+        "kill" => Do(() => Strike(1000)),
+        "arm" => Do(() => { Me.Arm(); Other!.Arm(); }),
         "hold attack" => Do(() => scene.Hold(TestAbilities.Attack)),
         "release attack" => Do(() => scene.Release(TestAbilities.Attack)),
-        "silence" => Do(() => Me.Charm(Other, Silence)),
+        "silence" => Do(() => Me.Charm(Other!, Silence)),
         "know silence" => Do(() => TestAbilities.Known(Silence)),
         "cleanse" => Do(Me.Charms.RequestCleanse),
-        "silenced" => $"{Me.Property.State.IsSilent} {Other.Property.State.IsSilent}",
+        "silenced" => $"{Me.Property.State.IsSilent} {Other!.Property.State.IsSilent}",
         "heard" => string.Join(' ', heard),
         "me" => Describe(Me),
         "other" => Describe(Other),
@@ -60,7 +69,17 @@ public sealed class Fighter : IClientScript
         return null;
     }
 
-    private static string Describe(CharacterControl it) => $"{it.State} {it.Health}/{it.MaxHealth}, {it.KillCount} kills";
+    private static void Strike(int amount) => CharacterInteract.SendDamage(Me, Other!.ViewID, Damage.Editor, amount);
+
+    private static string Describe(CharacterControl? it) => it is null ? "gone" : $"{it.State} {it.Health}/{it.MaxHealth}, {it.KillCount} kills, level {it.Level}";
+
+    /// <summary>Whoever strikes does so with twice his strength, and everybody wears something thick.</summary>
+    private void Scale()
+    {
+        scene.Listen<IngameCharacterDamageRequestUpdate>(_ => Me.requestedDamageAmount *= 2);
+        scene.Listen<IngameCharacterDamageReceiveUpdate>(
+            it => Manager_Game.I.Characters[it.targetViewID]!.receivedDamageAmount -= 10);
+    }
 
     private void Note<TEvent>() => scene.Listen<TEvent>(_ => heard.Add(typeof(TEvent).Name["IngameCharacter".Length..]), order: int.MinValue);
 }

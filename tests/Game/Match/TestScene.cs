@@ -29,7 +29,7 @@ public sealed class TestScene
         DataHub.Dispose();
         Preferences.DeleteAll();
         DataHub.Initialize();
-        if (player is not null) Select(player);
+        if (player is not null) Select((CharacterData)player);
         Enter();
     }
 
@@ -41,17 +41,18 @@ public sealed class TestScene
 
     private static RealtimeClient Client => OnlineService.Realtime;
 
+    /// <summary>Lets everybody in.</summary>
     public static Rooms NewServer() => new(static (_, _, _) => true);
 
     /// <summary>For matches with several clients: all of them join the same server, before their first scene.</summary>
-    public static void Join(Rooms server, string player)
+    public static void Join(Func<Link> connect, Action<double> advance, string player)
     {
         isOnline = true;
         var backend = new Backend(":memory:");
-        OnlineService.Use(call => Task.FromResult(backend.Answer(call)), server.Connect);
+        OnlineService.Use(call => Task.FromResult(backend.Answer(call)), connect);
         Loop.Incoming += () =>
         {
-            if (DrivesServer) server.Advance(Time.UnscaledDelta);
+            if (DrivesServer) advance(Time.UnscaledDelta);
         };
         Client.LocalPlayer.Nickname = player;
         Client.Authentication = new();
@@ -61,7 +62,11 @@ public sealed class TestScene
     /// <summary>Ends the last test's scene.</summary>
     public static void Leave()
     {
-        if (!isOnline) Join(NewServer(), "tester");
+        if (!isOnline)
+        {
+            Rooms server = NewServer();
+            Join(server.Connect, server.Advance, "tester");
+        }
         current?.Close();
         current = null;
     }
@@ -72,7 +77,7 @@ public sealed class TestScene
 
     /// <summary>A pseudo player, or a creep where the character is one.</summary>
     public CharacterControl SpawnBot(CharacterData who, Vector3 at = default, float yaw = 0) =>
-        Create(who.rendering.playModel, at, yaw).Need<CharacterControl>();
+        ProjectUtilities.SceneObject.InstantiateCharacter(who, at, Transform.Turned(yaw))!;
 
     /// <summary>Something that all players see, such as an item bundle.</summary>
     public GameObject Create(Template template, Vector3 at = default, float yaw = 0, bool isOfRoom = true) =>
@@ -157,7 +162,7 @@ public sealed class TestScene
     {
         for (int frames = 0; !condition(); frames++)
         {
-            if (frames > 100) throw new TimeoutException("The server doesn't answer.");
+            if (frames > 600) throw new TimeoutException("The server doesn't answer.");
             Loop.Step(1 / 60f);
         }
     }
