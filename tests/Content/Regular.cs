@@ -150,9 +150,14 @@ public sealed class Regular : IClientScript
         Until(() => Rules.School.Lesson!.exercise == Exercise.KnockOut, "three blows");
         KillSomebody();
         Until(() => Rules.School.Lesson is { race: Race.Zombie }, "the other side");
-        Until(() => IsPlaying && Rules.School.Lesson!.exercise == Exercise.KnockOut, "some patience");
+        Until(() => IsPlaying && Rules.School.Lesson!.exercise == Exercise.Reveal, "some patience");
         Assert(Me.Is(Race.Zombie), "the other side looks like this one");
-        KillSomebody();
+        CharacterControl human = Manager_Game.I.Characters.All.First(it => it.Is(Race.Human));
+        for (int i = 0; !isWon && i < 600; i++)
+        {
+            if (i % 60 == 0) CharacterInteract.SendDamage(Me, human.ViewID, Damage.Editor, 1);
+            Loop.Step(Frame);
+        }
         Until(() => isWon, "the end of school");
         GameEvent.Broadcast(new RequestActiveGameSessionReplay(Me.gameObject));
         Until(() => IsInLobby, "the lobby");

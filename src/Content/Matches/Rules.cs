@@ -79,8 +79,9 @@ public static class Rules
         it.lessons =
         [
             new(Race.Human, Exercise.Walk, 10, "Lesson.Walk"), new(Race.Human, Exercise.Hit, 3, "Lesson.Hit"),
-            new(Race.Human, Exercise.KnockOut, 1, "Lesson.KnockOut"),
-            new(Race.Zombie, Exercise.StandStill, 5, "Lesson.Listen"), new(Race.Zombie, Exercise.KnockOut, 1, "Lesson.Hunt"),
+            new(Race.Human, Exercise.KnockOut, 1, "Lesson.KnockOut"), new(Race.Human, Exercise.Read, 3, "Lesson.OtherSide"),
+            new(Race.Zombie, Exercise.StandStill, 5, "Lesson.Listen"), new(Race.Zombie, Exercise.Reveal, 1, "Lesson.Roar"),
+            new(Race.Zombie, Exercise.Hit, 3, "Lesson.Hunt"),
         ];
     });
 

@@ -22,5 +22,6 @@ public static class Tiers
             (it.rankMax, it.allowance, it.iconSprite, it.hesitation) = (rankMax, 2, "rank-3", hesitation);
             (it.pseudoPlayerFactor[StatType.POW], it.pseudoPlayerFactor[StatType.HP]) = (power, health);
             (it.creepFactor[StatType.POW], it.creepFactor[StatType.HP]) = (power, health);
+            it.creepFactor[StatType.SPD] = Math.Min(health, 1); // beginners don't know yet how to cut off somebody's way
         });
 }

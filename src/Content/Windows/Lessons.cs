@@ -12,8 +12,11 @@ public static class Lessons
 
     private static GameObject Card(Lesson it) => Panel(
         new SoundAgent { soundManner = Sounds.Toast },
-        Row([.. KeysFor(it.exercise), Text(it.messageKey).In(Theme.Bold(17))]).Spaced(7),
+        Row([.. KeysFor(it.exercise), Text(it.messageKey).In(Theme.Bold(17)), Done()]).Spaced(7),
         Bar(Binding.Watch(() => Rules.School.Progress), Theme.HumanBar).Sized(0, 8)).Spaced(9).Passes(Passage.Toast);
+
+    private static GameObject Done() => While(Binding.Watch(() => Rules.School.IsDone), Row(
+        new SoundAgent { soundManner = Sounds.Buy }, Icon("check", 22).In(Theme.Gain)).Passes(Passage.SmallWindow)).Sized(22, 22);
 
     private static GameObject[] KeysFor(Exercise it) => it switch
     {
@@ -22,7 +25,8 @@ public static class Lessons
             Key("Move Vertical", 26), Key("Move Horizontal", 26, isBackwards: true),
             Key("Move Vertical", 26, isBackwards: true), Key("Move Horizontal", 26),
         ],
-        Exercise.Hit => [Key(Controls.Attack, 26)],
+        Exercise.Hit or Exercise.KnockOut => [Key(Controls.Attack, 26)],
+        Exercise.Reveal => [Key(Controls.RaceSkill, 26)],
         _ => [],
     };
 }

@@ -1,15 +1,19 @@
 namespace Skirmora.Game.Session;
 
-/// <summary>What a pupil has to do.</summary>
-public enum Exercise { Walk, StandStill, Hit, KnockOut }
+/// <summary>What a pupil has to do. Reading only takes its time, and whoever is hit is also made visible.</summary>
+public enum Exercise { Read, Walk, StandStill, Reveal, Hit, KnockOut }
 
-/// <param name="amount">Metres, seconds, blows or victims.</param>
+/// <param name="amount">Metres, seconds, blows, or how many others.</param>
 public sealed record Lesson(Race race, Exercise exercise, float amount, string messageKey);
 
 /// <summary>Teaches the game: first as the player's own character, then once more from the other side.</summary>
 public sealed class SessionClear_Lessons : AbstractSessionHandler
 {
+    /// <summary>Metres a second.</summary>
     private const float Still = 0.2f;
+
+    /// <summary>Seconds in which a pupil sees that it was right.</summary>
+    private const float Praise = 1;
 
     /// <summary>In their order, those of both races.</summary>
     public List<Lesson> lessons = [];
@@ -21,7 +25,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     private CharacterInstance? ownCharacter;
 
     private Vector3 place;
-    private float done;
+    private float done, praised;
 
     /// <summary>What the player is doing now.</summary>
     public Lesson? Lesson { get; private set; }
@@ -29,12 +33,16 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     /// <summary>From 0 to 1.</summary>
     public float Progress => Lesson is { } it ? Math.Clamp(done / it.amount, 0, 1) : 0;
 
+    public bool IsDone => Lesson is { } it && done >= it.amount;
+
     private static AccountInstance Account => DataHub.Account;
 
     public override void SubscribeGameEvents(GameSession session)
     {
         session.SubscribeGameEvent<IngameCharacterDamageReceiveComplete>(
             it => Manager_Game.I.Characters.MyCharacter.Is(it.casterViewID) && Count(Exercise.Hit, 1));
+        session.SubscribeGameEvent<IngameCharacterIdentify>(
+            it => Manager_Game.I.Characters[it.controlViewID]?.Is(Race.Human) == true && Count(Exercise.Reveal, 1));
         session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
             it => it.caster.Property.Identity.IsMyPlayer && Count(Exercise.KnockOut, 1));
         session.OnGameSessionUpdate += Update;
@@ -68,12 +76,17 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     private void Update()
     {
         if (Lesson is not { } lesson) return;
-        if (done >= lesson.amount) Teach(lessons.Skip(lessons.IndexOf(lesson) + 1).FirstOrDefault(it => it.race == lesson.race));
+        if (IsDone)
+        {
+            praised += Time.Delta;
+            if (praised >= Praise) Teach(lessons.Skip(lessons.IndexOf(lesson) + 1).FirstOrDefault(it => it.race == lesson.race));
+        }
         else if (Manager_Game.I.Characters.MyCharacter is { IsAlive: true } me) Watch(me);
     }
 
     private void Watch(CharacterControl me)
     {
+        Count(Exercise.Read, Time.Delta);
         float step = Vector3.Distance(me.transform.Position, place);
         place = me.transform.Position;
         if (step > 1) return; // he has only just come
@@ -84,14 +97,14 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
 
     private bool Count(Exercise exercise, float amount)
     {
-        if (Lesson?.exercise != exercise) return false;
+        if (Lesson?.exercise != exercise || IsDone) return false;
         done += amount;
         return true;
     }
 
     private void Teach(Lesson? next)
     {
-        (Lesson, done) = (next, 0);
+        (Lesson, done, praised) = (next, 0, 0);
         if (next is not null) return;
 
         if (ownCharacter is not null || Account.ActiveCharacter.Data.profile.race == otherSide.profile.race) Complete(GameSession.Instance!);
