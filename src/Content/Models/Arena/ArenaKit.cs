@@ -38,15 +38,17 @@ public static partial class ArenaKit
 
     /// <summary>Lets the model show who stands behind it.</summary>
     /// <param name="size">Of what hides him.</param>
-    private static GameObject GivingWay(this GameObject model, Vector3 size)
+    /// <param name="foot">Where that begins. High above the floor, nobody next to it is hidden.</param>
+    private static GameObject GivingWay(this GameObject model, Vector3 size, Vector3 foot = default)
     {
         const float HiddenDepth = .73f; // for each metre of height, as the camera looks down
-        float depth = size.Y * HiddenDepth;
+        const float Tallest = 1.8f;
+        float near = MathF.Max(0, foot.Y - Tallest) * HiddenDepth, far = (foot.Y + size.Y) * HiddenDepth;
         new GameObject("Behind", new GameCameraObstacle(), new BoxCollider
         {
-            center = new(0, .9f, -(size.Z + depth) / 2), size = new(size.X, 1.8f, depth), isTrigger = true,
+            center = new(0, Tallest / 2, -(size.Z + near + far) / 2), size = new(size.X, Tallest, far - near), isTrigger = true,
         })
-        { Layer = (int)Layer.ObstacleWatcher }.SetParent(model, keepPlace: false);
+        { Layer = (int)Layer.ObstacleWatcher, transform = { LocalPosition = foot with { Y = 0 } } }.SetParent(model, keepPlace: false);
         return model;
     }
 

@@ -24,7 +24,7 @@ public static partial class ArenaKit
         shape.Glow(Hex("#FFE2A8")).Ball(globe + new Vector3(0, .05f, 0), new(.27f, .17f, .27f), 12);
 
         var post = new Block(new(0, .6f, 0), new(.16f, 1.2f, .16f));
-        GameObject model = Model("Street Lamp", shape, Layer.Obstacle, post);
+        GameObject model = Model("Street Lamp", shape, Layer.Obstacle, post).GivingWay(new(.5f, .3f, 0), globe with { Y = 2.85f });
         GameObject light = Lamp(globe, StreetLight * (1.25f * power), radius);
         light.Add(new GlowRenderer { color = StreetLight.WithAlpha(.5f), size = 2.1f });
         light.Add(LightCone());

@@ -14,7 +14,11 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     /// <summary>Two texts on top of each other can't be read: below this one, there is none.</summary>
     public Area? cover;
 
+    /// <summary>Seconds in which it makes most of its way up or down.</summary>
+    private const float LiftTime = .08f;
+
     private readonly CanvasGroup wrap = new() { Alpha = 0 };
+    private float height;
 
     public Pilot? Pilot { get; private set; }
 
@@ -27,6 +31,10 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     public string Nickname => Pilot?.Identity.Nickname ?? "";
 
     public bool IsVisible => wrap.Alpha > 0;
+
+    /// <summary>Where it belongs on the canvas, and how much higher it hangs to make room for others.</summary>
+    public Vector2 Place { get; private set; }
+    public float Lift { get; set; }
 
     /// <summary>The first on the board, once anybody has scored.</summary>
     public bool IsLeader => Pilot?.Stat is { LeaderboardIndex: 0, LeaderboardScore: > 0 };
@@ -57,7 +65,7 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         Pilot = pilot;
         ShowScore = DataHub.Account.ActiveGameMode.Data.characterHudScoreTarget?.Validate(pilot.Identity.Kind) == true;
         score.Reset(pilot.Stat.Score);
-        wrap.Alpha = 0;
+        Lift = height = wrap.Alpha = 0;
     }
 
     public void Dispose()
@@ -92,6 +100,9 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         if (control.Property.HudPivot is not { } pivot) return;
         Area area = gameObject.Need<Area>();
         area.HoverOver(pivot.transform.Position, new(0, -Rise));
+        Place = area.Shift;
+        height = float.Lerp(Lift, height, MathF.Exp(-Time.Delta / LiftTime));
+        area.Shift = Place - new Vector2(0, MathF.Round(height));
         if (cover?.Rect.Contains(area.Shift) == true) wrap.Alpha = 0;
     }
 }

@@ -9,6 +9,15 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
     /// <inheritdoc cref="UICharacterHud.cover"/>
     public Area? cover;
 
+    /// <summary>What each needs for itself, in units of the canvas.</summary>
+    private const float Width = 96, Height = 36;
+
+    /// <summary>Two who stand side by side don't trade places with every step.</summary>
+    private const float Patience = 12;
+
+    /// <summary>From the front to the back.</summary>
+    private readonly List<UICharacterHud> shown = [];
+
     private readonly GameEventSubscriptions subscriptions = new();
 
     /// <summary>One for every place of the match, so that none is made in the middle of a fight.</summary>
@@ -29,6 +38,14 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
             if (it.Character is not null) Show(it);
     }
 
+    protected override void OnLateFrame()
+    {
+        for (int i = 1; i < shown.Count; i++)
+            for (int j = i; j > 0 && shown[j].Place.Y > shown[j - 1].Place.Y + Patience; j--)
+                (shown[j], shown[j - 1]) = (shown[j - 1], shown[j]);
+        for (int i = 0; i < shown.Count; i++) shown[i].Lift = FindRoom(i);
+    }
+
     protected override void OnDestroy() => subscriptions.Drop();
 
     protected override UICharacterHud Allocate() => Instantiate(prefab);
@@ -39,9 +56,31 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
     {
         item.cover = cover;
         item.Initialize(data);
+        shown.Add(item);
     }
 
-    protected override void OnRecycle(UICharacterHud item) => item.Dispose();
+    protected override void OnRecycle(UICharacterHud item)
+    {
+        item.Dispose();
+        shown.Remove(item);
+    }
+
+    /// <summary>Above the player's own, and above all that hang in front of it.</summary>
+    private float FindRoom(int index)
+    {
+        UICharacterHud it = shown[index];
+        float lift = 0;
+        for (int i = -1; i < index; i++)
+        {
+            UICharacterHud other = i < 0 ? localPlayerHud : shown[i];
+            if (!other.IsVisible || MathF.Abs(other.Place.X - it.Place.X) >= Width) continue;
+            float needed = it.Place.Y - other.Place.Y + other.Lift + Height;
+            if (needed <= lift || needed >= lift + 2 * Height) continue;
+            lift = needed;
+            i = -2; // there may be somebody else up there
+        }
+        return lift;
+    }
 
     private bool Show(Pilot pilot)
     {
