@@ -21,7 +21,7 @@ internal static class DrawingBench
             return;
         }
         GameContent.Open();
-        GameObject arena = Promenade.Create(People).Enter(), hud = MatchSample.Hud().Enter();
+        GameObject arena = Promenade.Create(People).Enter(), hud = MatchSample.Overlay().Enter();
         long drawingBegan = 0;
         Action watch = () => drawingBegan = Stopwatch.GetTimestamp();
         Loop.Outgoing += watch;

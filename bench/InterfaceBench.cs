@@ -22,7 +22,7 @@ internal static class InterfaceBench
         GameContent.Open();
         (double empty, _) = Time(window, null);
         Console.WriteLine($"empty window: {empty:0.0} ms");
-        var match = new Template("match without the arena", MatchSample.Hud);
+        var match = new Template("match without the arena", MatchSample.Overlay);
         foreach (Template screen in (ReadOnlySpan<Template>)[KitSheet.Template, Menus.Lobby, match])
         {
             (double milliseconds, long bytes) = Time(window, screen);

@@ -23,11 +23,13 @@ public static partial class Cast
 
     /// <summary>A weapon that strikes once: all that stands before the character.</summary>
     private static ActiveAttackMeleeSkillData Blow(
-        string name, string icon, EchoData echo, SoundManner swing, SoundManner hit, float factor, float range, float angle) =>
+        string name, string icon, EchoData echo, SoundManner swing, SoundManner hit, float factor, float range, float angle,
+        SoundManner? voice = null) =>
         Attack<ActiveAttackMeleeSkillData>(name, icon, it =>
         {
             it.hit_First = it.hit_Second = it.hit_Third = new(Damage.SingleHit, factor, range, angle);
             SetNoise(it, echo, swing, hit);
+            it.sound.voiceSoundManner = voice;
         });
 
     private static T Active<T>(string name, string icon, float cooltime, Action<T> fill) where T : SkillActiveData, new() =>

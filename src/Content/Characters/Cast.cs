@@ -45,7 +45,7 @@ public static partial class Cast
     private static CharacterData Creep(string name, Character kind, CharacterRaceData race, Action<CharacterData> fill) =>
         Somebody(name, kind, race, it =>
         {
-            (it.isCreep, it.aggressiveRange) = (true, 5);
+            (it.isCreep, it.aggressiveRange, it.rendering.minimapBeaconPrefab) = (true, 5, MapMarks.OfPedestrian);
             fill(it);
         });
 
@@ -63,6 +63,7 @@ public static partial class Cast
             };
             it.decoration.nameKey = $"Character.{name}.Name";
             it.rendering.playModel = PlayModels.Of(it);
+            it.rendering.minimapBeaconPrefab = race == Races.Human ? MapMarks.OfHuman : MapMarks.OfZombie;
             SetPictures(it, name);
             SetVoice(it);
             fill(it);

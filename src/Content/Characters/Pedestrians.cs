@@ -5,7 +5,7 @@ public static partial class Cast
 {
     private static readonly ActiveAttackMeleeSkillData Handshake =
         Blow("TurnedPedestrianAttack", "claws", Echoes.ZombieSwing, Sounds.ClawSwing, Sounds.HitClaw,
-            factor: 1, range: 1.6f, angle: 80);
+            factor: 1, range: 1.6f, angle: 80, Sounds.ZombieGroan);
 
     public static readonly CharacterData Pedestrian = Creep("Pedestrian", Character.hPedestrian, Races.Human, it =>
     {

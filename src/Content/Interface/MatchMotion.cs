@@ -40,13 +40,17 @@ public sealed class BetweenControls : Component
     }
 }
 
-/// <summary>Minutes and seconds. The last ten are red and beat.</summary>
+/// <summary>Minutes and seconds. The last ten are red and beat, the very last tick.</summary>
 public sealed class Countdown(Binding<int> seconds) : Setter<int>(seconds)
 {
-    private const int Last = 10;
+    private const int Last = 10, Heard = 5;
+
+    private int before;
 
     protected override void Apply(int value)
     {
+        if (value == before - 1 && value <= Heard) (value > 0 ? Sounds.Countdown : Sounds.CountdownEnd).Play();
+        before = value;
         Label label = gameObject.Need<Label>();
         label.Text = $"{value / 60:00}:{value % 60:00}";
         bool isLast = value <= Last;

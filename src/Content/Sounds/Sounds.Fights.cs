@@ -37,9 +37,6 @@ public static partial class Sounds
     public static readonly SoundManner Rifle = Sound(.62f, () =>
         (Noise(.012f) * 1.4f + Noise(.5f).Low(Slide(5000, 400, .2f)).Fade(.45f) * 1.3f
             + Thump(75, .3f)).Drive(2).Room(.5f), recordings: 2);
-    public static readonly SoundManner Shotgun = Sound(.68f, () =>
-        (Noise(.02f) * 1.4f + Noise(.7f).Low(Slide(3600, 240, .3f)).Fade(.6f) * 1.6f
-            + Thump(58, .45f) * 1.2f).Drive(2.4f).Room(.5f), recordings: 2);
 
     /// <summary>A syringe, blown rather than shot.</summary>
     public static readonly SoundManner Dart = Sound(.45f, () =>

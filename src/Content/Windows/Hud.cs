@@ -21,20 +21,31 @@ public static class Hud
         return new(
             new Canvas { Order = -20 }, new UIGameHudWindow(),
             new GameSessionResultOpener { gameOverWindowPrefab = Results.GameOver, gameClearWindowPrefab = Results.GameClear },
-            Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
-            Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200),
+            new SegmentSounds { start = Sounds.MatchStart, finish = Sounds.MatchEnd },
+            Shade(),
             Layers(new UIIngameCharacterHudPool { prefab = Plates.Other, localPlayerHud = own, cover = board.Need<Area>() }).Fill(),
             Plates.Own(own),
             Layers(new UIIngameCharacterFloatingTextPool()).Fill(),
             Pain().Fill(),
-            TimeLeft().At(Anchors.Top, 0, 16),
             News(),
             Silence().At(Anchors.Top, 0, 128),
-            board.At(Anchors.TopRight, 24, 16),
-            Goal().At(Anchors.TopLeft, 24, 16),
-            Pause().At(Anchors.Middle, 0, -110),
-            Progress().At(Anchors.Bottom, 0, 26));
+            Around(
+                DataHub.Account.ActiveCharacter.Data.profile.race.IsHumanRace ? StreetMap.Create() : null, Goal(), TimeLeft(),
+                Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(8).Aligned(1, 0), Progress()),
+            Pause().At(Anchors.Middle, 0, -110));
     });
+
+    /// <summary>The middle belongs to the fight.</summary>
+    public static GameObject Around(GameObject? map, GameObject goal, GameObject clock, GameObject board, GameObject progress) => Layers(
+        Column(map is null ? [goal] : [map, goal]).Spaced(10).At(Anchors.TopLeft, 24, 16).Sized(168, 0),
+        clock.At(Anchors.Top, 0, 16),
+        board.At(Anchors.TopRight, 24, 16),
+        progress.At(Anchors.Bottom, 0, 26)).Fill();
+
+    /// <summary>Makes white letters readable on a bright floor.</summary>
+    public static GameObject Shade() => Layers(
+        Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
+        Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200)).Fill();
 
     private static GameObject TimeLeft()
     {
@@ -125,14 +136,15 @@ public static class Hud
 
     /// <summary>How many are left to knock out, where that decides the match.</summary>
     private static GameObject Goal() => When(Match.To(it => it.GameMode), mode =>
-        mode?.Data.mainQuestPack?.Database.OfType<SessionClear_CharacterKill>().FirstOrDefault() is not { } quest ? Layers() : Inset(
-            Icon("death-skull", 24),
-            Column(
-                Row(
-                    Text("Match.KnockOuts").In(Theme.Regular(12, Theme.Text)).Grow(),
-                    Text("Number.OfRequired", Match.To(it => it.KillCount), quest.requiredKillCount).In(Theme.Bold(14))),
-                Bar(Match.To(it => (float)it.KillCount).As(count => count / quest.requiredKillCount), Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow())
-            .Sized(168, 46));
+        mode?.Data.mainQuestPack?.Database.OfType<SessionClear_CharacterKill>().FirstOrDefault() is { } quest
+            ? KnockOuts(Match.To(it => it.KillCount), quest.requiredKillCount) : Layers());
+
+    public static GameObject KnockOuts(Binding<int> count, int required) => Inset(
+        Icon("death-skull", 24),
+        Column(
+            Row(Text("Match.KnockOuts").In(Theme.Regular(12, Theme.Text)).Grow(), Text("Number.OfRequired", count, required).In(Theme.Bold(14))),
+            Bar(new CombinedBinding<float>(() => (float)count.Value / required, count), Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow())
+        .Sized(168, 46);
 
     /// <summary>Until the player is back, or everybody. Between two rounds there is time for what the last one has brought.</summary>
     private static GameObject Pause() => When(Match.To(it => it.Intermission), pause => pause switch
@@ -148,19 +160,25 @@ public static class Hud
         Text(key, Binding.Watch(() => Math.Max(0, (int)MathF.Ceiling(pause.RemainingTime)))).In(Theme.Bold(18)),
         Bar(Binding.Watch(() => pause.ElapsedTime / pause.TimerDuration), Theme.HumanBar)).Spaced(6);
 
-    /// <summary>The way to the next level, and what the player has on him.</summary>
     private static GameObject Progress()
     {
         var it = new UIIngameCharacterExpBar();
+        GameObject bar = Progress(
+            Binding.Watch(() => it.Level).As(level => $"{level}")!, Binding.Watch(() => it.Progress),
+            Binding.Watch(() => (it.Experience, it.Required)).As(now => now.Required > 0 ? $"{now.Experience} / {now.Required}" : "")!,
+            Binding.Watch(() => Manager_Game.I.Characters.MyCharacter?.Inventory.GetItemAmount(Data_Player.Coin) ?? Manager_Game.I.PlayerData.CoinAmount));
+        bar.Add(it);
+        return bar;
+    }
+
+    /// <summary>The way to the next level, and what the player has on him.</summary>
+    public static GameObject Progress(Binding<string?> level, Binding<float> progress, Binding<string?> experience, Binding<int> coins)
+    {
         const float Level = 50, Purse = 100;
         return Layers(
-            it, new BetweenControls { widest = 360, left = LeftControls + Level, right = RightControls + Purse },
-            Experience(
-                Binding.Watch(() => it.Level).As(level => $"{level}")!, Binding.Watch(() => it.Progress),
-                Binding.Watch(() => (it.Experience, it.Required)).As(now => now.Required > 0 ? $"{now.Experience} / {now.Required}" : "")!)
-                .At(new(new(0, .5f), new(1, .5f))).Sized(0, 20),
-            Wallet("two-coins", Theme.Gold, Binding.Watch(() => Manager_Game.I.Characters.MyCharacter?.Inventory.GetItemAmount(Data_Player.Coin) ?? Manager_Game.I.PlayerData.CoinAmount), 38)
-                .At(Anchors.Right, -12).Pivoted(0, .5f)).Sized(0, 38);
+            new BetweenControls { widest = 360, left = LeftControls + Level, right = RightControls + Purse },
+            Experience(level, progress, experience).At(new(new(0, .5f), new(1, .5f))).Sized(0, 20),
+            Wallet("two-coins", Theme.Gold, coins, 38).At(Anchors.Right, -12).Pivoted(0, .5f)).Sized(0, 38);
     }
 
     private static Color ColorOf(PilotIdentity who) => Theme.Race(who.LocalSample?.profile.race.IsHumanRace != false);

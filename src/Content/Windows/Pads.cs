@@ -11,16 +11,27 @@ public static class Pads
 {
     public static readonly Template Window = new("Pads", () => new(
         new Canvas { Order = -10 }, new UIGamePadWindow(),
-        MoveStick().At(Anchors.BottomLeft, 50, 62),
-        AttackStick().At(Anchors.BottomRight, 72, 68),
-        SkillButton(Controls.Skill, Theme.Amber).At(Anchors.BottomRight, 237, 47),
-        SkillButton(Controls.RaceSkill, Theme.Amber).At(Anchors.BottomRight, 247, 141),
-        SkillButton(Controls.BoughtSkill, Theme.Gain).At(Anchors.BottomRight, 189, 221)));
+        Around(
+            MoveStick(), AttackStick(), SkillButton(Controls.Skill, Theme.Amber), SkillButton(Controls.RaceSkill, Theme.Amber),
+            SkillButton(Controls.BoughtSkill, Theme.Gain))));
+
+    /// <summary>Where thumbs find them.</summary>
+    public static GameObject Around(GameObject move, GameObject attack, GameObject skill, GameObject raceSkill, GameObject boughtSkill) => Layers(
+        move.At(Anchors.BottomLeft, 50, 62),
+        attack.At(Anchors.BottomRight, 72, 68),
+        skill.At(Anchors.BottomRight, 237, 47),
+        raceSkill.At(Anchors.BottomRight, 247, 141),
+        boughtSkill.At(Anchors.BottomRight, 189, 221)).Fill();
+
+    public static GameObject MoveStick(TouchStick touch) => Stick(touch, 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6")));
+
+    public static GameObject AttackStick(TouchStick touch, Binding<string?> icon) =>
+        Stick(touch, 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), icon);
 
     private static GameObject MoveStick()
     {
         var touch = new TouchStick();
-        GameObject stick = Stick(touch, 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6")));
+        GameObject stick = MoveStick(touch);
         stick.Add(new UIGamePadCharacterAxisInput { buttonName = "Move", touch = touch });
         stick.Add(new ForFingers { alphaOfHint = .55f });
         stick.Add(new StickEcho { stick = touch, horizontal = "Move Horizontal", vertical = "Move Vertical" });
@@ -36,7 +47,7 @@ public static class Pads
     {
         var touch = new TouchStick();
         var skill = new UIGamePadSkillContext();
-        GameObject stick = Stick(touch, 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), skill.To(it => it.IconSprite));
+        GameObject stick = AttackStick(touch, skill.To(it => it.IconSprite));
         stick.Add(new UIGamePadCharacterAxisActionInput { buttonName = Controls.Attack, touch = touch, context = skill });
         stick.Add(new ForFingers { alphaOfHint = .55f });
         stick.Add(new StickEcho { stick = touch, horizontal = "Action Horizontal", vertical = "Action Vertical" });

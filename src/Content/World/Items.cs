@@ -29,7 +29,7 @@ public static class Items
 
     public static readonly ItemBundleData
         SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25, ItemModels.Coin, Sounds.Coin),
-        Purse = Bundle("Purse", Coin, value: 25, seconds: 25, ItemModels.Bundle, Sounds.Coin),
+        Purse = Bundle("Purse", Coin, value: 25, seconds: 25, ItemModels.Bundle, Sounds.Pickup),
         SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40, ItemModels.HealthPack, Sounds.Heal),
         Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1, ItemModels.HealthPack, Sounds.Heal);
 

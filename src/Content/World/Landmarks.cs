@@ -13,5 +13,5 @@ public static class Landmarks
         { Layer = (int)Layer.Bush });
 
     public static readonly Template Kiosk = new("KioskModel", static () =>
-        new GameObject(new KioskControl(), new KioskPhotonView(), ArenaKit.Kiosk()));
+        new GameObject(new KioskControl(), new KioskPhotonView(), new MinimapBeacon { category = MapMarks.Kiosk }, ArenaKit.Kiosk()));
 }

@@ -2,6 +2,7 @@ using Skirmora.Content;
 using Skirmora.Content.Arenas;
 using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
+using Skirmora.Content.Windows;
 using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Tests.Gallery.Interface;
@@ -16,76 +17,46 @@ public static class MatchSample
     ];
 
     public static readonly Template Template = new("ui-match-hud", () => new(
-        Plaza.Scenery(), Plaza.Greenery(), Cameras.Above(new(.15f, 0, -.15f)), Fight(), Hud()));
+        Plaza.Scenery(), Plaza.Greenery(), Cameras.Above(new(.15f, 0, -.15f)), Fight(), Overlay()));
 
     /// <summary>Without the arena.</summary>
-    public static GameObject Hud() => new(
-        new Canvas(),
-        Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
-        Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200),
-        Streets().At(Anchors.TopLeft, 24, 16),
-        Objective().At(Anchors.TopLeft, 24, 194),
+    public static GameObject Overlay() => new(
+        new Canvas(), Hud.Shade(),
         Number("128", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), 40, -6).At(Anchors.TopLeft, 788, 270),
         Number("46", Color.White).At(Anchors.TopLeft, 808, 325),
         Number("73", Color.White, 26).At(Anchors.TopLeft, 382, 462),
         Number("+60", new(Color.Hex("D5F7B8"), Theme.Gain)).At(Anchors.TopLeft, 332, 270),
         Number("-32", new(Color.Hex("FFB0A0"), Theme.Danger), 26).At(Anchors.TopLeft, 468, 328),
-        Clock(161).At(Anchors.Top, 0, 16),
         Announcement(
             Portrait("Pip.Face", Theme.Human, 26), Plain("nightowl").In(Theme.Bold(18, Theme.Human)),
             Text("Match.KnockedOut").In(Theme.Regular(16)),
             Plain("Kettle").In(Theme.Bold(18, Theme.Zombie)), Portrait("Spitter.Face", Theme.Zombie, 26))
             .At(Anchors.Top, 0, 79),
-        Column([.. players.Select((it, i) => RankRow(
-            $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, it.score, it.name == "nightowl"))])
-            .Spaced(3).At(Anchors.TopRight, 24, 16),
-        Experience("7", .62f, "310 / 500").At(Anchors.Bottom, 0, 34),
-        Wallet("two-coins", Theme.Gold, 145, 38).At(Anchors.Bottom, 232, 25),
-        Stick(new TouchStick(), 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6"))).At(Anchors.BottomLeft, 50, 62),
-        Stick(new TouchStick(), 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), "monkey-wrench")
-            .At(Anchors.BottomRight, 72, 68),
-        Use(Controls.Skill, "sprint", Theme.Amber, new(0, "", "", true)).At(Anchors.BottomRight, 237, 47),
-        Use(Controls.RaceSkill, "flashlight", Theme.Amber, new(.38f, "4", "", true)).At(Anchors.BottomRight, 247, 141),
-        Use(Controls.BoughtSkill, "medicines", Theme.Gain, new(0, "", "2", true)).At(Anchors.BottomRight, 189, 221),
-        Use(Controls.Attack, "radar-sweep", Theme.Amber, new(0, "", "", false), 58).At(Anchors.BottomRight, 93, 243));
+        Hud.Around(
+            Streets(), Hud.KnockOuts(6, 10), Clock(161),
+            Column([.. players.Select((it, i) => RankRow(
+                $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, it.score, it.name == "nightowl"))]).Spaced(3),
+            Hud.Progress("7", .62f, "310 / 500", 145)),
+        Pads.Around(
+            Pads.MoveStick(new()), Pads.AttackStick(new(), "monkey-wrench"),
+            SkillButton(new(), Theme.Amber, new("sprint", 0, "", "", true), Controls.Skill),
+            SkillButton(new(), Theme.Amber, new("flashlight", .38f, "4", "", true), Controls.RaceSkill),
+            SkillButton(new(), Theme.Gain, new("medicines", 0, "", "2", true), Controls.BoughtSkill)));
 
     private static GameObject Streets()
     {
-        const float PerMetre = 8;
-        List<GameObject> marks = [];
-        foreach (BoxCollider it in Plaza.Scenery().AllBelow<BoxCollider>())
-        {
-            if (it.size.X > 20) continue;
-            Vector2 size = Vector2.Max(new(2.5f), new Vector2(it.size.X, it.size.Z) * PerMetre);
-            GameObject wall = Fill(Color.Hex("5B7686")).Sized(size.X, size.Y);
-            wall.Need<Area>().Angle = -it.transform.Yaw;
-            marks.Add(On(wall, it.transform.Position));
-        }
-        foreach ((float x, float z, bool isHuman) in ((float, float, bool)[])
-            [
-                (1.5f, .1f, false), (-4.75f, -.55f, true), (-2.3f, 2.6f, false), (3.4f, 2.7f, true), (4.4f, -1.7f, false),
-                (.9f, 3.6f, true),
-            ])
-            marks.Add(On(MapDot(Theme.Race(isHuman)), new(x, 0, z)));
-        GameObject self = Icon("pointer", 13);
+        (float x, float z, MinimapBeaconCategory kind)[] others =
+        [
+            (1.5f, .1f, MapMarks.Zombie), (-4.75f, -.55f, MapMarks.Human), (-2.3f, 2.6f, MapMarks.Zombie), (3.4f, 2.7f, MapMarks.Human),
+            (4.4f, -1.7f, MapMarks.Zombie), (.9f, 3.6f, MapMarks.Human),
+        ];
+        GameObject self = StreetMap.Self(), around = Layers([
+            StreetMap.Ground([Plaza.Scenery()]),
+            .. others.Select(it => StreetMap.Mark(it.kind).At(Anchors.Middle, it.x * StreetMap.PerMetre, it.z * StreetMap.PerMetre))]).Fill();
         self.Need<Area>().Angle = 102;
-        marks.Add(On(self, new(-.95f, 0, .05f)));
-        return Map([.. marks]);
-
-        static GameObject On(GameObject mark, Vector3 place) => mark.At(Anchors.Middle, place.X * PerMetre, place.Z * PerMetre);
+        around.Need<Area>().Shift = new Vector2(.95f, -.05f) * StreetMap.PerMetre;
+        return Map(around, self);
     }
-
-    private static GameObject Objective() => Inset(
-        Icon("death-skull", 24),
-        Column(
-            Row(Text("Match.KnockOuts").In(Theme.Regular(12, Theme.Text)).Grow(), Plain("6/10").In(Theme.Bold(14))),
-            Bar(.6f, Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow()).Sized(168, 46);
-
-    private sealed record State(float Cooldown, string Seconds, string Charges, bool IsUsable);
-
-    private static GameObject Use(string action, string icon, Color tint, State it, float size = 66) =>
-        SkillButton(new TouchButton(), tint, new(icon, it.Cooldown, it.Seconds, it.Charges, it.IsUsable), action, size);
-
 
     /// <summary>A moment of a fight, each figure with its plate over its head.</summary>
     private static GameObject Fight()

@@ -56,3 +56,21 @@ public sealed class GameTimerTick : AbstractGameEventBaseComponent
         return true;
     });
 }
+
+/// <summary>One hears when a round begins, and when it is over.</summary>
+public sealed class SegmentSounds : AbstractGameEventBaseComponent
+{
+    public required SoundManner start, finish;
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<IngameSegmentStart>(_ => Play(start));
+        SubscribeGameEvent<IngameSegmentFinish>(_ => Play(finish));
+    }
+
+    private static bool Play(SoundManner it)
+    {
+        SOUND.I.PlaySFX(it);
+        return true;
+    }
+}
