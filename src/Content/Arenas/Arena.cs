@@ -15,7 +15,7 @@ internal static class Arena
     /// <summary>By night it looks like the nothing behind it.</summary>
     private static readonly Color dark = new(.16f, .126f, .14f);
 
-    /// <summary>First all that stands there, then the camera.</summary>
+    /// <summary>First all that stands there, then the camera, then what is always to be heard.</summary>
     /// <param name="size">Between the outer walls, in x and z; the middle lies at the origin.</param>
     /// <param name="floor">The colour of the ground at a place, as if it were fully lit.</param>
     public static GameObject[] Build(Vector2 size, Func<float, float, Color> floor, params GameObject[] things) =>
@@ -27,6 +27,7 @@ internal static class Arena
             new GameObject("Border",
                 Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90))),
         Cameras.Following(size),
+        new("Night", new SoundAgent { soundManner = Sounds.Night, stopOnDisable = true }),
     ];
 
     /// <summary>Where the player begins, in modes that name it.</summary>

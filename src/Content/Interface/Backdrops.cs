@@ -49,7 +49,33 @@ public static class Backdrops
         var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
         Motion fall = Moods.Dead();
         model.Strike(fall.At(fall.Length));
-        return new(model);
+        var it = new GameObject(model);
+        Vector3 neck = PointAbove(0), up = PointAbove(1) - neck;
+        Dizziness(neck + up * .72f, up).SetParent(it);
+        return it;
+
+        Vector3 PointAbove(float height) => model.PointOn(Bone.Head, figure.Skeleton[Bone.Head] + new Vector3(0, height, 0));
+    }
+
+    /// <summary>Stars that turn around a head.</summary>
+    private static GameObject Dizziness(Vector3 middle, Vector3 axis)
+    {
+        const float Radius = .3f;
+        const int Stars = 5, Sides = 48;
+        Vector3 across = Vector3.Normalize(Vector3.Cross(axis, Vector3.UnitY)), up = Vector3.Normalize(Vector3.Cross(across, axis));
+        var line = new EffectRenderer();
+        Span<LinePoint> ring = stackalloc LinePoint[Sides + 1];
+        for (int i = 0; i <= Sides; i++) ring[i] = new(On(i * 360f / Sides));
+        line.Brush.Band(ring, .012f, Palette.Gold, Palette.Gold);
+        var it = new GameObject(line);
+        for (int i = 0; i < Stars; i++)
+            new GameObject(new MeshRenderer { mesh = ItemModels.Star, materials = [Material.Still] })
+            {
+                transform = { LocalPosition = On(i * 360f / Stars + 20), LocalScale = new(.6f) },
+            }.SetParent(it);
+        return it;
+
+        Vector3 On(float angle) => middle + Radius * (MathF.Cos(angle * Radians) * across + MathF.Sin(angle * Radians) * up);
     }
 
     /// <summary>What a heavy step sounds like to somebody who sees sound.</summary>

@@ -97,7 +97,7 @@ public static class Results
             Divider(),
             Growth(
                 new() { table = AccountPromotionTable.I.GetExpTable(), before = account.Exp - Match.AccountExpBuffer, after = account.Exp, delay = 1 },
-                "upgrade", Text("Result.Account"), "Result.Account.Level", Text("Result.Experience", Match.AccountExpBuffer), Theme.HumanBar),
+                null, Text("Result.Account"), "Result.Account.Level", Text("Result.Experience", Match.AccountExpBuffer), Theme.HumanBar),
             Growth(
                 new() { table = CharacterRankTable.I.GetExpTable(), before = me.Score - Match.CharacterScoreBuffer, after = me.Score, delay = 1.4f },
                 me.Data.decoration.iconSpriteAvailable, Text(me.Data.decoration.nameKey), "Result.Rank",
@@ -111,16 +111,16 @@ public static class Results
         var amount = new RewardProgress { delay = delay, duration = .4f };
         GameObject line = Inset(
             amount, new Follower<int>(it.To(own => own.Amount), now => amount.after = now),
-            Plain(it.KeyMessage).In(Theme.Regular(15)),
+            Tagged(it.KeyMessage).In(Theme.Regular(15)),
             Text(it.To(own => own.Count).As(count => count > 1 ? $"× {count}" : "")!).In(Theme.Note).Grow(),
             Text(Binding.Watch(() => amount.Current).As(now => $"+{now:N0}")!).In(Theme.Bold(18, tint)), Icon(look?.iconSprite ?? "check").In(tint));
         return line.Sized(0, 40).Passes(Passage.Reward, delay);
     }
 
     private static GameObject Growth(
-        RewardProgress it, string? icon, GameObject name, string levelKey, GameObject gain, Gradient color) => Row(
+        RewardProgress it, string? portrait, GameObject name, string levelKey, GameObject gain, Gradient color) => Row(
             it,
-            Image(icon, 40),
+            portrait is null ? Level(Binding.Watch(() => it.Level).As(level => $"{level}")!, Binding.Watch(() => it.Normal), 40) : Image(portrait, 40),
             Column(
                 Row(
                     name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, Binding.Watch(() => it.Level)).In(Theme.Bold(15)).Grow(),

@@ -86,6 +86,51 @@ public sealed class HudTests
     }
 
     [Test]
+    public void In_a_crowd_each_name_can_be_read()
+    {
+        UICharacterHud[] over = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            CharacterControl bot = match.Bring(TestCast.Biter);
+            bot.Components.NavMesh.Agent.Warp(match.Me.transform.Position);
+            return pool.Find(bot.Property.Pilot!.UUID)!;
+        })];
+        match.Step(1);
+        float[] heights = [own.Place.Y, .. over.Select(it => it.gameObject.Need<Area>().Shift.Y).OrderDescending()];
+        for (int i = 1; i < heights.Length; i++) Assert.That(heights[i - 1] - heights[i], Is.InRange(30, 42), string.Join(' ', heights));
+    }
+
+    [Test]
+    public void The_map_shows_strangers_while_somebody_lights_them_up()
+    {
+        MinimapBeaconCategory stranger = new(), kiosk = new() { initialState = MinimapBeaconState.Visible };
+        List<MinimapBeaconCategory> marked = [];
+        Area ground = new(), self = new();
+        GameObject map = new GameObject(new Area(), new UIGameMinimapWindow
+        {
+            scale = 10, reach = 50, ground = ground, self = self, mark = kind =>
+            {
+                marked.Add(kind);
+                return new(new Area());
+            },
+        }, new GameObject(ground), new GameObject(self));
+        map.SetParent(screen);
+        new GameObject(new MinimapBeacon { category = stranger }) { transform = { Position = match.Me.transform.Position + new Vector3(2, 0, 0) } }.Enter();
+        new GameObject(new MinimapBeacon { category = kiosk }) { transform = { Position = match.Me.transform.Position + new Vector3(0, 0, 99) } }.Enter();
+
+        match.Step(.1f);
+        Assert.That(marked, Is.EqualTo(new[] { kiosk }));
+        Assert.That(Marks(), Is.EqualTo(new[] { new Vector2(0, 50) }), "far away, it stops at the edge");
+        GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Visible, [stranger]));
+        match.Step(.1f);
+        Assert.That(Marks(), Is.EqualTo(new[] { new Vector2(0, 50), new Vector2(20, 0) }));
+        GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Default, [stranger]));
+        match.Step(.1f);
+        Assert.That(Marks().Count(), Is.EqualTo(1));
+
+        IEnumerable<Vector2> Marks() => map.Children.Skip(2).Select(it => it.Need<Area>().Shift);
+    }
+
+    [Test]
     public void The_players_own_plate_outlasts_death()
     {
         Assert.That((own.IsVisible, own.Health), Is.EqualTo((true, 200)));

@@ -9,6 +9,9 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
     private readonly AudioSource bgmSource = new() { isLoop = true, volume = 0 };
     private readonly List<AudioSource> sfxSources = [];
 
+    /// <summary>What goes on until somebody stops it follows the settings, each from a volume of its own.</summary>
+    private readonly Dictionary<AudioSource, float> loops = [];
+
     private SoundClip? wantedBgm;
     private float wantedBgmVolume;
 
@@ -19,18 +22,23 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
 
     public SoundClip? Bgm => bgmSource.IsPlaying ? bgmSource.clip : null;
 
+    private static float SfxVolume => DataHub.Preference is { PlaySound: true } it ? it.SoundVolume : 0;
+
     /// <param name="source">Where it sounds. It stays there, even when the object moves on.</param>
     /// <returns>The sound, to stop it early. It counts as over when there was nothing to play.</returns>
     public SoundPlay PlaySFX(SoundManner? manner, GameObject? source = null)
     {
         PreferenceInstance preference = DataHub.Preference;
-        if (manner is null || !preference.PlaySound || Clip(manner) is not { } clip) return default;
+        if (manner is null || !(preference.PlaySound || manner.isLoop) || Clip(manner) is not { } clip) return default;
 
         AudioSource free = FreeSource();
         free.clip = clip;
-        free.volume = Math.Clamp(SoundSettings.I.uiVolume * manner.volume, 0, 1) * preference.SoundVolume;
+        float volume = Math.Clamp(SoundSettings.I.uiVolume * manner.volume, 0, 1);
+        free.volume = volume * SfxVolume;
         free.Pitch = manner.pitch;
         free.isLoop = manner.isLoop;
+        if (manner.isLoop) loops[free] = volume;
+        else loops.Remove(free);
         free.spatialBlend = source.Exists() ? 1 : 0;
         if (source.Exists()) free.transform.Position = source.transform.Position;
         return free.Play();
@@ -84,6 +92,8 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
 
     protected override void OnFrame()
     {
+        foreach ((AudioSource source, float volume) in loops) source.volume = volume * SfxVolume;
+
         bool isWanted = bgmSource.clip == wantedBgm;
         float goal = isWanted && wantedBgm is not null ? wantedBgmVolume : 0;
         float step = FadePerSecond * Time.UnscaledDelta;
