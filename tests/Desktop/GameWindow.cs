@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using Skirmora.Desktop;
+using Raylib = Raylib_cs.Raylib;
 
 namespace Skirmora.Tests.Desktop;
 
@@ -19,6 +21,17 @@ public sealed class GameWindow
     public void Close() => window?.Dispose();
 
     public static void Frame() => window!.Frame();
+
+    /// <summary>The display takes a moment, and on a busy machine a long one.</summary>
+    public static void AwaitSize(int width, int height)
+    {
+        var clock = Stopwatch.StartNew();
+        while ((Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) != (width, height))
+        {
+            Assert.That(clock.Elapsed.TotalSeconds, Is.LessThan(60), $"The window never became {width} × {height}.");
+            Frame();
+        }
+    }
 
     /// <summary>Opens a scene of just these objects, draws it and looks at it.</summary>
     public static Screenshot Show(params ReadOnlySpan<GameObject> objects)

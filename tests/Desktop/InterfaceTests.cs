@@ -42,6 +42,7 @@ public class InterfaceTests
         foreach ((int width, int height) in (ReadOnlySpan<(int, int)>)[(640, 360), (1280, 720)])
         {
             Raylib.SetWindowSize(width, height);
+            AwaitSize(width, height);
             for (int i = 0; i < 30; i++) Frame(); // sizes have to rest before anything is painted anew
             Screenshot picture = Look();
             float scale = height / 720f;

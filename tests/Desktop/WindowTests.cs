@@ -40,9 +40,8 @@ public class WindowTests
 
     private static void AssertFilled(int width, int height)
     {
-        for (int i = 0; i < 10; i++) Frame(); // the window manager takes a moment
+        AwaitSize(width, height);
         Screenshot picture = Look();
-        Assert.That((picture.Width, picture.Height), Is.EqualTo((width, height)));
         foreach ((int x, int y) in (ReadOnlySpan<(int, int)>)[(2, 2), (width - 3, 2), (2, height - 3), (width - 3, height - 3)])
             Assert.That(picture[x, y].G, Is.GreaterThan(.15f), $"at {x}, {y} of {width} × {height}");
     }

@@ -89,10 +89,10 @@ public class WorldTests
     [TestCase(false)]
     public void Whoever_hides_in_a_bush_shows_through_its_chequered_leaves(bool isStatic)
     {
-        Show(Camera, new(new MeshRenderer { mesh = Cube, isStatic = isStatic, isSeeThrough = true }));
-        for (int i = 0; i < 30; i++) Frame(); // its light is computed meanwhile
+        GameObject bush = new(new MeshRenderer { mesh = Cube, isStatic = isStatic, isSeeThrough = true });
+        GameObject floor = new(new FloorRenderer { size = Vector2.One, paint = (_, _) => Color.Black }); // waits for its light
 
-        Screenshot picture = Look();
+        Screenshot picture = Show(Camera, bush, floor);
         int seen = 0;
         for (int x = 620; x < 660; x++)
             for (int y = 320; y < 360; y++)
@@ -114,7 +114,7 @@ public class WorldTests
     public void A_steady_frame_allocates_nothing()
     {
         GameObject[] crowd = [.. Enumerable.Range(0, 10).Select(i => new GameObject(
-            new FigureRenderer { figure = Figures.Humans[i % 7] }, new ParticleSystem { rate = 30, loops = true })
+            new FigureRenderer { figure = Figures.Humans[i % 7] }, new ParticleSystem { rate = 30, life = (.6f, .6f), loops = true })
         { transform = { Position = new(i - 5, 0, 0) } })];
         Show([Camera, Floor, .. crowd]);
         for (int i = 0; i < 120; i++) Frame();

@@ -77,8 +77,11 @@ public sealed class DoorTests(Way way) : IDisposable
     {
         Guest[] all = site.Gather("Ada", "Ben", "Cid");
         NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
-        for (int i = 0; i < 5000; i++) all[2].Client.LocalPlayer.SetProperties(new PropertyTable { ["i"] = i });
-        site.Until(() => all[2].Heard.Contains("disconnected: ConnectionLost"));
+        site.Until(() =>
+        {
+            for (int i = 0; i < 5000; i++) all[2].Client.LocalPlayer.SetProperties(new PropertyTable { ["i"] = i });
+            return all[2].Heard.Contains("disconnected: ConnectionLost");
+        });
         site.Until(() => all[0].Heard.Contains("Cid went"));
         all[0].Client.Scene.Call(rook, "Hit", $"{rook.ID}", 1);
         site.Until(() => all[1].Heard.Contains($"Hit {rook.ID}"));

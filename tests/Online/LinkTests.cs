@@ -11,7 +11,7 @@ public class LinkTests
     public void A_server_that_is_not_there_counts_as_gone(string host)
     {
         var link = new UdpLink(host, port: 9, patience: 1);
-        for (var clock = Stopwatch.StartNew(); !link.IsClosed && clock.Elapsed.TotalSeconds < 20; Thread.Sleep(10)) link.Poll();
+        for (var clock = Stopwatch.StartNew(); !link.IsClosed && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(10)) link.Poll();
         Assert.That(link.IsClosed);
         link.Close();
     }

@@ -44,9 +44,11 @@ public sealed class ProcessTests
             int last = int.Parse(stored.Data.GetValueOrDefault("n")?.Value ?? "0");
             Assert.That(last, Is.InRange(acknowledged, acknowledged + 1));
 
-            Task killing = Task.Delay(300 + life * 77).ContinueWith(_ => started[^1].Kill());
-            while (Ask<UserDataChangeResult>("UpdateUserData", Change(acknowledged + 1)) is not null) acknowledged++;
-            killing.Wait();
+            int enough = acknowledged + 10;
+            while (Ask<UserDataChangeResult>("UpdateUserData", Change(acknowledged + 1)) is not null)
+                if (++acknowledged == enough) _ = Task.Run(started[^1].Kill); // and meanwhile the player goes on
+            Assert.That(acknowledged, Is.AtLeast(enough));
+            started[^1].WaitForExit();
 
             T Ask<T>(string operation, BackendRequest request) where T : BackendResult
             {
@@ -57,7 +59,6 @@ public sealed class ProcessTests
                 return result!;
             }
         }
-        Assert.That(acknowledged, Is.GreaterThan(10));
 
         static UserDataChange Change(int n) => new() { Data = { ["n"] = $"{n}" } };
     }

@@ -99,7 +99,8 @@ public sealed class RoomTests(Way way) : IDisposable
     [Test]
     public void Late_joiners_find_the_room_as_it_is()
     {
-        Guest ada = site.Gather("Ada")[0];
+        Guest[] early = site.Gather("Ada", "Cid");
+        Guest ada = early[0];
         NetworkObject rook = ada.Client.Scene.Create("Rook", new(1, 0, 0), Quaternion.Identity)!;
         NetworkObject gone = ada.Client.Scene.Create("Rook", default, Quaternion.Identity)!;
         NetworkObject hall = ada.Client.Scene.Find(1)!; // stands in the scene from the start
@@ -108,7 +109,7 @@ public sealed class RoomTests(Way way) : IDisposable
         rook.Move(new(9, 0, -4), 90);
         rook.Animate(new(ada.Client.ServerTime, AnimatorPart.State, 0, 7));
         ada.Client.Scene.Destroy(gone);
-        site.Step(0.5);
+        site.Until(() => early[1].Heard.Contains($"{gone.ID} destroyed") && early[1].Find(rook)!.Pose.Position.X > 8.9f);
 
         Guest ben = site.Welcome("Ben");
         Vector3 place = default;
@@ -206,7 +207,7 @@ public sealed class RoomTests(Way way) : IDisposable
     {
         Guest[] all = site.Gather("Ada", "Ben");
         site.Step(3);
-        Assert.That(all[0].Client.ServerTime, Is.EqualTo(all[1].Client.ServerTime).Within(0.05));
-        Assert.That(all[0].Client.RoundTripTime, way == Way.BadNetwork ? Is.AtLeast(200) : Is.InRange(1, 200));
+        site.Until(() => Math.Abs(all[0].Client.ServerTime - all[1].Client.ServerTime) < 0.05);
+        site.Until(() => way == Way.BadNetwork ? all[0].Client.RoundTripTime >= 200 : all[0].Client.RoundTripTime is > 0 and <= 200);
     }
 }

@@ -14,6 +14,9 @@ public sealed class Site : IDisposable
 {
     private const double Frame = 1 / 60.0;
 
+    /// <summary>Seconds after which something has failed, however busy the machine is.</summary>
+    private const int Patience = 60;
+
     private readonly Way way;
     private readonly List<Guest> guests = [];
     private readonly Backend? backend;
@@ -51,7 +54,7 @@ public sealed class Site : IDisposable
     {
         if (rooms is not null) return rooms.Connect();
         lines.Add(way == Way.BadNetwork ? new Relay(server!.Port, loss: 0.1, delay: 0.1) : new Relay(server!.Port));
-        return new UdpLink("127.0.0.1", lines[^1].Port, patience: 10);
+        return new UdpLink("127.0.0.1", lines[^1].Port, patience: Patience);
     }
 
     /// <summary>Somebody who has an account but is not connected yet.</summary>
@@ -118,7 +121,7 @@ public sealed class Site : IDisposable
         var clock = Stopwatch.StartNew();
         for (int frames = 0; !condition(); frames++)
         {
-            if (rooms is null ? clock.Elapsed.TotalSeconds > 20 : frames > 1200)
+            if (rooms is null ? clock.Elapsed.TotalSeconds > Patience : frames > 1200)
                 Assert.Fail($"Waited in vain for {what}\n{string.Join('\n', guests)}");
             Step();
         }

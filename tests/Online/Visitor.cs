@@ -18,14 +18,14 @@ internal sealed class Visitor(RealtimeClient client, string name) :
         using var http = new HttpBackend(new Uri(address));
         var backend = new BackendClient(http.Send);
         var words = new Dialect([], new RemoteCall("Say", -1, ValueKind.Text));
-        var client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port), Console.Error.WriteLine);
+        var client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port, patience: 60), Console.Error.WriteLine);
         var visitor = new Visitor(client, name);
         client.AddCallbackTarget(visitor);
 
         client.LogIn(backend, name, Console.Error.WriteLine);
 
         var clock = Stopwatch.StartNew();
-        for (double last = 0; clock.Elapsed.TotalSeconds < 20 && !visitor.IsDone; Thread.Sleep(10))
+        for (double last = 0; clock.Elapsed.TotalSeconds < 60 && !visitor.IsDone; Thread.Sleep(10))
         {
             double now = clock.Elapsed.TotalSeconds;
             backend.Receive();

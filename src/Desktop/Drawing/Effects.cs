@@ -18,8 +18,8 @@ internal sealed class Effects : IDisposable
     private readonly Shader shader = new("colored", "colored");
     private readonly Geometry buffer = new(new BrushCorner[Capacity], new ushort[3 * Capacity], changes: true);
     private readonly List<Renderer> waiting = [];
-    private readonly List<BrushCorner> corners = [];
-    private readonly List<ushort> triangles = [];
+    private readonly List<BrushCorner> corners = new(Capacity);
+    private readonly List<ushort> triangles = new(3 * Capacity);
     private readonly List<Batch> batches = [];
     private readonly Brush brush = new();
 

@@ -6,7 +6,10 @@ namespace Skirmora.Online;
 /// </summary>
 internal sealed class Playback
 {
-    private const double Behind = 0.1, Interval = 0.05, Forgetting = 0.02;
+    private const double Behind = 0.1, Interval = 0.05;
+
+    /// <summary>The share of the delay that is given up again in each second, so that one hitch isn't felt for long.</summary>
+    private const double Forgetting = 0.1;
 
     private double late;
 
@@ -16,7 +19,7 @@ internal sealed class Playback
 
     public void Advance(double now, double passed)
     {
-        late = Math.Max(Behind, late - passed * Forgetting);
+        late = Math.Max(Behind, late - late * passed * Forgetting);
         double error = now - late - (Time + passed);
 
         // Runs a little faster or slower to get where it should be; nobody sees that.

@@ -69,7 +69,7 @@ public sealed class MixerTests
         var source = new AudioSource { clip = Assets.Load<SoundClip>(clip), isLoop = true };
         new GameObject(source).Enter();
         source.Play();
-        Assert.That(() => Listen(frames: 1), Has.Some.Not.Zero.After(10000, 1));
+        Assert.That(() => Listen(frames: 1), Has.Some.Not.Zero.After(60000, 1));
         return source;
     }
 
