@@ -81,6 +81,23 @@ public sealed class BackendTests(Way way) : IDisposable
         }
     }
 
+    [Test]
+    public void Who_stays_for_days_is_still_known()
+    {
+        var clock = new Clock();
+        using var backend = new Backend(":memory:", clock);
+        var client = new BackendClient(call => Task.FromResult(backend.Answer(call)));
+        string first = "", later = "";
+        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = true },
+            it => first = it.PlayFabId, _ => { });
+        client.Receive();
+        clock.Now += TimeSpan.FromDays(3);
+        client.Call<UserDataResult>("GetUserData", new UserDataRequest(),
+            it => later = it.Request!.AuthenticationContext!.PlayFabId!, _ => { });
+        for (int i = 0; i < 3; i++) client.Receive();
+        Assert.That(later, Is.EqualTo(first).And.Not.Empty);
+    }
+
     private sealed class Clock : TimeProvider
     {
         public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);

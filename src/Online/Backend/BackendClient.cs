@@ -23,6 +23,9 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
 {
     private readonly List<(Task<BackendReply> reply, Action<BackendReply> hear)> open = [];
 
+    /// <summary>How the player has logged in.</summary>
+    private BackendCall? entrance;
+
     public string TitleID { get; set; } = "";
 
     /// <summary>Bodies of requests travel packed.</summary>
@@ -35,15 +38,29 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
 
     public bool IsEntityLoggedIn => Login?.EntityToken is { Length: > 0 };
 
-    public void ForgetAllCredentials() => Login = null;
+    public void ForgetAllCredentials() => (Login, entrance) = (null, null);
 
     public void Call<TResult>(
         string operation, BackendRequest request, Action<TResult> onResult, Action<BackendError> onError)
         where TResult : BackendResult
     {
+        bool isOurs = request.AuthenticationContext is null && Login is not null;
         request.AuthenticationContext ??= Login;
         string ticket = request.AuthenticationContext?.SessionTicket ?? "", body = BackendJson.Write(request);
-        open.Add((Send(new(operation, ticket, body, request.ExtraHeaders, CompressApiData)), Hear));
+        var call = new BackendCall(operation, ticket, body, request.ExtraHeaders, CompressApiData);
+        Open(call, reply =>
+        {
+            // A ticket ends after a day. A game that is left open doesn't.
+            if (reply.Status == 401 && isOurs && entrance is not null) Open(entrance, LogInAgain);
+            else Hear(reply);
+        });
+
+        void LogInAgain(BackendReply reply)
+        {
+            if (reply.Status != 200) { Hear(reply); return; }
+            request.AuthenticationContext = Login = BackendJson.Read<LoginResult>(reply.Body)!.AuthenticationContext!;
+            Open(call with { Ticket = Login.SessionTicket! }, Hear);
+        }
 
         void Hear(BackendReply reply)
         {
@@ -56,7 +73,7 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
             }
             var result = BackendJson.Read<TResult>(reply.Body)!;
             (result.Request, result.CustomData) = (request, request.CustomData);
-            if (result is LoginResult { AuthenticationContext: { } context }) Login = context;
+            if (result is LoginResult { AuthenticationContext: { } context }) (Login, entrance) = (context, call);
             onResult(result);
         }
     }
@@ -71,6 +88,8 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
                 call.hear(call.reply.Result);
             }
     }
+
+    private void Open(BackendCall call, Action<BackendReply> hear) => open.Add((Send(call), hear));
 
     private async Task<BackendReply> Send(BackendCall call)
     {
