@@ -36,17 +36,17 @@ public sealed class GameServer : IAsyncDisposable
 
         WebApplication web = builder.Build();
         var backend = new Backend(web.Configuration["database"] ?? "skirmora.db");
+        var server = new GameServer(web, backend);
         web.UseRequestDecompression();
-        web.MapPost("/{operation}", async (string operation, HttpRequest request) =>
+        web.MapPost("/{operation}", async (string operation, HttpRequest request, HttpResponse response) =>
         {
             using var body = new StreamReader(request.Body);
             string ticket = request.Headers.Authorization.ToString().Replace("Bearer ", "");
             BackendReply reply = backend.Answer(new(operation, ticket, await body.ReadToEndAsync()));
+            response.Headers[ServerAddress.RoomsHeader] = $"{server.Port}";
             return Results.Text(reply.Body, "application/json", statusCode: reply.Status);
         });
         await web.StartAsync();
-
-        var server = new GameServer(web, backend);
         web.Logger.LogInformation("Accounts on {Address}, rooms on UDP port {Port}.", server.Address, server.Port);
         return server;
     }

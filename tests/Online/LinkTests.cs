@@ -16,20 +16,21 @@ public class LinkTests
         link.Close();
     }
 
-    [Test]
-    public async Task Whatever_else_answers_is_no_server()
+    [TestCase("", BackendErrorCode.NotOffered)]
+    [TestCase("/somewhere/else/", BackendErrorCode.ConnectionError)]
+    public async Task Only_a_server_answers_as_one_and_says_where_its_rooms_are(string path, BackendErrorCode expected)
     {
-        await using var web = await GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:");
-        using var http = new HttpBackend(new Uri(web.Address + "/somewhere/else/"));
+        await using var server = await GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:");
+        using var http = new HttpBackend(new Uri(server.Address + path));
         var client = new BackendClient(http.Send);
         BackendError? error = null;
-        client.Call<TimeResult>("GetTime", new BackendRequest(), _ => { }, it => error = it);
+        client.Call<BackendResult>("DrawMoney", new BackendRequest(), _ => { }, it => error = it);
         for (int i = 0; i < 1000 && error is null; i++)
         {
             await Task.Delay(10);
             client.Receive();
         }
-        Assert.That(error?.Error, Is.EqualTo(BackendErrorCode.ConnectionError));
+        Assert.That((error?.Error, http.RoomsPort == server.Port), Is.EqualTo((expected, path == "")));
     }
 
     [Test]

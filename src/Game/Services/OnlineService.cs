@@ -32,8 +32,9 @@ public static class OnlineService
     {
         if (Environment.GetEnvironmentVariable("SKIRMORA_SERVER") is { Length: > 0 } address)
         {
-            var server = ServerAddress.Parse(address);
-            return Connect(new HttpBackend(server.Accounts).Send, () => new UdpLink(server.Rooms, server.RoomsPort));
+            Uri server = ServerAddress.Parse(address);
+            var accounts = new HttpBackend(server);
+            return Connect(accounts.Send, () => new UdpLink(server.DnsSafeHost, accounts.RoomsPort));
         }
 
         var backend = new Backend(Path.Combine(Application.DataPath, "accounts.db"));

@@ -13,6 +13,9 @@ public sealed class HttpBackend(Uri address) : IDisposable
         Timeout = TimeSpan.FromSeconds(10),
     };
 
+    /// <summary>On the same host. Known for sure once something was answered.</summary>
+    public int RoomsPort { get; private set; } = ServerAddress.DefaultRoomsPort;
+
     public async Task<BackendReply> Send(BackendCall call)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, call.Operation);
@@ -25,6 +28,8 @@ public sealed class HttpBackend(Uri address) : IDisposable
         using HttpResponseMessage reply = await client.SendAsync(request).ConfigureAwait(false);
         if (reply.Content.Headers.ContentType?.MediaType != "application/json")
             throw new IOException("Something else answers in the server's place, such as the page of a café's network.");
+        if (reply.Headers.TryGetValues(ServerAddress.RoomsHeader, out IEnumerable<string>? said)
+            && ushort.TryParse(said.First(), out ushort port)) RoomsPort = port;
         string body = await reply.Content.ReadAsStringAsync().ConfigureAwait(false);
         return new BackendReply((int)reply.StatusCode, body);
     }
