@@ -45,7 +45,9 @@ public sealed partial class GameSession
             GameMode.IsConsumableTutorialMode ? $"Creating Tutorial Room...\n{GameMode}"
             : GameMode.IsTrainingMode ? $"Creating Training Room...\n{GameMode}"
             : $"Creating Multiplay Room => Tier#{Tier.Index}...\n{GameMode}");
-        OnlineService.Realtime.CreateRoom(RoomProperties(Tier.Index), MaxPlayers);
+        RealtimeClient client = OnlineService.Realtime;
+        if (GameMode.IsSinglePlayMode || Tier.Index == 0) client.CreateRoom(RoomProperties(Tier.Index), MaxPlayers);
+        else client.JoinOrCreateRoom(RoomProperties(Tier.Index), MaxPlayers);
     }
 
     /// <summary>-1 when the search is over.</summary>

@@ -49,7 +49,7 @@ public sealed partial class RealtimeClient
                 room.Read(ref from);
                 CurrentRoom = room;
                 State = ClientState.InRoom;
-                if (isCreating) Raise<IMatchmakingCallbacks>(it => it.OnCreatedRoom());
+                if (isCreating && LocalPlayer.IsMaster) Raise<IMatchmakingCallbacks>(it => it.OnCreatedRoom());
                 Raise<IMatchmakingCallbacks>(it => it.OnJoinedRoom());
                 break;
 

@@ -103,6 +103,12 @@ public sealed partial class RealtimeClient
     public bool CreateRoom(IReadOnlyDictionary<string, object?> properties, int maxPlayers = 0) =>
         Ask(Message.CreateRoom, properties, maxPlayers);
 
+    /// <summary>
+    /// Creates a room, unless somebody else has just created the same: who look for each other at once shall meet.
+    /// </summary>
+    public bool JoinOrCreateRoom(IReadOnlyDictionary<string, object?> properties, int maxPlayers = 0) =>
+        Ask(Message.JoinOrCreate, properties, maxPlayers);
+
     /// <summary>Always ends in <see cref="IMatchmakingCallbacks.OnLeftRoom"/>.</summary>
     public void LeaveRoom()
     {
@@ -189,7 +195,7 @@ public sealed partial class RealtimeClient
             it.Text(LocalPlayer.Nickname);
             PropertyTable.Write(it, LocalPlayer.Properties);
         });
-        isCreating = message == Message.CreateRoom;
+        isCreating = message != Message.JoinRandom;
         State = ClientState.Joining;
         return true;
     }

@@ -65,4 +65,6 @@ internal sealed class Community(string key, Dialect dialect)
     public List<HostedRoom> Rooms { get; } = [];
 
     public int Members { get; set; }
+
+    public HostedRoom? Find(int limit, PropertyTable expected) => Rooms.Find(it => it.Suits(expected, limit));
 }

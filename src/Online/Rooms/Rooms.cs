@@ -103,7 +103,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
             Message.Hello => Welcome(from, ref reader),
             _ when from.Community is null => false,
             Message.Ping => Answer(from, ref reader),
-            Message.CreateRoom => CreateRoom(from, ref reader),
+            Message.CreateRoom or Message.JoinOrCreate => CreateRoom(from, message, ref reader),
             Message.JoinRandom => JoinRandom(from, ref reader),
             Message.Leave => Leave(from),
             // Last words to a room that the player has just left mean no harm.
@@ -155,9 +155,14 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         return true;
     }
 
-    private bool CreateRoom(Member from, ref WireReader reader)
+    private bool CreateRoom(Member from, Message message, ref WireReader reader)
     {
         if (!ReadWish(from, ref reader, out int limit, out PropertyTable properties)) return false;
+        if (message == Message.JoinOrCreate && from.Community!.Find(limit, properties) is { } existing)
+        {
+            existing.Join(from);
+            return true;
+        }
         if (communities.Values.Sum(it => it.Rooms.Count) >= Limits.Rooms) return Deny(from);
 
         var room = new HostedRoom($"{++rooms}", limit == 0 ? Limits.PlayersPerRoom : limit, properties);
@@ -169,7 +174,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     private static bool JoinRandom(Member from, ref WireReader reader)
     {
         if (!ReadWish(from, ref reader, out int limit, out PropertyTable expected)) return false;
-        if (from.Community!.Rooms.Find(it => it.Suits(expected, limit)) is not { } room) return Deny(from);
+        if (from.Community!.Find(limit, expected) is not { } room) return Deny(from);
         room.Join(from);
         return true;
     }

@@ -12,7 +12,7 @@ internal enum Message : byte
     Hello, Welcome, Refused,
 
     // To the server: a wish for a room. Back: the whole room, or why not.
-    CreateRoom, JoinRandom, Joined, JoinFailed,
+    CreateRoom, JoinRandom, JoinOrCreate, Joined, JoinFailed,
 
     // To the server, and back when it is done.
     Leave,

@@ -74,6 +74,16 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Who_look_for_each_other_at_the_same_time_meet()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) it.Ask<int>("climb");
+        foreach (Client it in server.Clients) it.Ask<bool>("play");
+        Until(() => ada.Ask<bool>("is playing") && ben.Ask<bool>("is playing"), "playing");
+        Assert.That(ada.Ask<string>("room"), Is.EqualTo(ben.Ask<string>("room")));
+    }
+
+    [Test]
     public void A_timed_match_is_the_same_for_everybody_also_for_who_comes_late()
     {
         Client ada = Start("Ada"), ben = Start("Ben"), cem = Start("Cem");
