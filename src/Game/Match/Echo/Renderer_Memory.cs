@@ -55,12 +55,19 @@ public sealed class Renderer_Memory : Component
         if (traces.Count > MostTraces) traces.RemoveAt(0);
     }
 
-    /// <summary>Longer by half its width, so that two of them fill a corner.</summary>
+    /// <summary>
+    /// Longer by half its width, so that two of them fill a corner. A shade behind it tells on which side the wall is.
+    /// </summary>
     private void Draw(Trace it, Color color)
     {
-        Vector3 from = it.PointAt(it.From - HalfWidth, -HalfWidth), to = it.PointAt(it.To + HalfWidth, -HalfWidth);
-        Vector3 back = it.PointAt(it.To + HalfWidth, HalfWidth) - to;
-        picture.Brush.Quad(from, to, to + back, from + back, color, color, color, color);
+        const float Thickness = .4f;
+        Color shade = color.WithAlpha(color.A * .45f), nothing = color.WithAlpha(0);
+        picture.Brush.Quad(it.PointAt(it.From, 0), it.PointAt(it.To, 0), it.PointAt(it.To, Thickness), it.PointAt(it.From, Thickness),
+            shade, shade, nothing, nothing);
+
+        float from = it.From - HalfWidth, to = it.To + HalfWidth;
+        picture.Brush.Quad(it.PointAt(from, -HalfWidth), it.PointAt(to, -HalfWidth), it.PointAt(to, HalfWidth), it.PointAt(from, HalfWidth),
+            color, color, color, color);
     }
 
     /// <summary>A piece of the line on which a wall stands.</summary>
