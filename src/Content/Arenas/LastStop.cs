@@ -11,7 +11,7 @@ namespace Skirmora.Content.Arenas;
 /// </summary>
 public static class LastStop
 {
-    private const float TrackWidth = 1.75f;
+    private const float TrackWidth = 1.75f, PlatformEdge = 5.85f;
 
     private static readonly Color Rust = Color.Hex("#A5553F"), Teal = Color.Hex("#4A868B"), Ochre = Color.Hex("#B08C4C");
     private static readonly Color Coal = Color.Hex("#4A525F"), Grain = Color.Hex("#D3AE66"), Brick = Color.Hex("#B5674C");
@@ -71,6 +71,7 @@ public static class LastStop
         if (Yard.DistanceInside(x, z) > 0) return Gravel(x, z);
         if (Garden.DistanceInside(x, z) > 0 && Path.DistanceInside(x, z) is var toPath && toPath < KerbWidth)
             return toPath > -KerbWidth ? Kerb : Grass(x, z);
+        if (MathF.Abs(z) is > PlatformEdge - .44f and < PlatformEdge) return Leavings.Studs(Slabs(x, z), x, z);
         var place = new Vector2(x, z);
         return place.Length() < OrnamentRadius ? Clock(place) : Slabs(x, z);
     }

@@ -66,13 +66,15 @@ public static class NightMarket
 
     private static Color FloorAt(float x, float z)
     {
-        if (Street.DistanceInside(x, z) is > 0 and var fromKerb) return Paving.Street(fromKerb, z);
+        var place = new Vector2(x, z);
+        if (Street.DistanceInside(x, z) is > 0 and var fromKerb)
+            return Leavings.Manhole(
+                Leavings.Skid(Paving.Street(fromKerb, z), place - new Vector2(9.6f, 4.4f), bend: 7.2f, 1, 2.1f), place - new Vector2(16, -4.6f));
         foreach (Bed lawn in Lawns)
         {
             float distance = lawn.DistanceInside(x, z);
             if (distance > -KerbWidth) return distance < KerbWidth ? Kerb : Grass(x, z);
         }
-        var place = new Vector2(x, z);
-        return place.Length() < OrnamentRadius ? Flower(place) : Slabs(x, z);
+        return place.Length() < OrnamentRadius ? Flower(place) : Leavings.Hopscotch(Slabs(x, z), place - new Vector2(-10.8f, -10));
     }
 }

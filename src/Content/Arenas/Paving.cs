@@ -15,25 +15,31 @@ internal static class Paving
 
     private static readonly Color Asphalt = Hex("#59616F"), Zebra = Hex("#B9B7B0"), Line = Hex("#D9C27A");
     private static readonly Color Green = Hex("#4C7D5A"), Slab = Hex("#747384"), Ring = Hex("#C9BCA6"), Ground = Hex("#6E6B7C");
-    private static readonly Color Stones = Hex("#625F68"), Rail = Hex("#A9B4C2"), Sleeper = Hex("#5A4638");
+    private static readonly Color Stones = Hex("#625F68"), Rail = Hex("#A9B4C2"), Sleeper = Hex("#5A4638"), Moss = Hex("#566B4C");
     private static readonly Color[] Wedges = [Hex("#8C8794"), Hex("#7B7787")], Petals = [Hex("#A58555"), Hex("#C2A16B")];
 
-    /// <summary>Square slabs; every second row is moved by half a slab.</summary>
+    /// <summary>Square slabs; every second row is moved by half a slab. Some have cracked, and moss grows between others.</summary>
     public static Color Slabs(float x, float z)
     {
         const float Size = 1.3f;
         int column = (int)MathF.Floor(x / Size);
         float alongColumn = z / Size + (column & 1) * .5f;
         int row = (int)MathF.Floor(alongColumn);
-        float u = x / Size - column, v = alongColumn - row;
+        float u = x / Size - column, v = alongColumn - row, age = Noise(column + 17, row - 5);
         float toJoint = Size * MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v));
-        return Slab * ((1 + .17f * (Noise(column, row) - .5f)) * (.76f + .24f * SmoothStep(.012f, .034f, toJoint)));
+        float crack = .2f + 8 * age + .5f * (Patch(x, row, .16f) - .5f) * (1 - u);
+        float toCrack = age < .07f && u < .3f + 9 * age ? Size * MathF.Abs(v - crack) : 1;
+
+        float wear = 1 + .17f * (Noise(column, row) - .5f) + .14f * (Patch(x, z, 4.3f) - .5f);
+        Color stone = Slab * (wear * (.76f + .24f * MathF.Min(SmoothStep(.012f, .034f, toJoint), SmoothStep(.004f, .018f, toCrack))));
+        float moss = SmoothStep(.5f, .9f, Patch(x + 40, z, 1.7f)) * (1 - SmoothStep(.01f, .09f * Patch(x, z + 40, .13f), toJoint));
+        return Leavings.Leaves(Lerp(stone, Moss, .7f * moss), x, z);
     }
 
     public static Color Grass(float x, float z)
     {
         float patch = Noise((int)MathF.Floor(1.2f * x + .5f * z), (int)MathF.Floor(1.3f * z - .4f * x));
-        return Green * (.95f + .10f * patch);
+        return Leavings.Flowers(Green * (.93f + .08f * patch + .1f * Patch(x, z, 2.6f)), x, z);
     }
 
     /// <param name="across">From the kerb.</param>
@@ -98,6 +104,17 @@ internal static class Paving
         (float sin, float cos) = MathF.SinCos(hour / 12 * MathF.Tau);
         float along = point.X * sin - point.Y * cos, across = MathF.Abs(point.X * cos + point.Y * sin);
         return along > 0 && along < length && across < width * (1 - .6f * along / length);
+    }
+
+    /// <summary>From 0 to 1, and much the same all over a place of this size.</summary>
+    public static float Patch(float x, float z, float size)
+    {
+        (x, z) = (x / size, z / size);
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(z);
+        float u = SmoothStep(0, 1, x - column), v = SmoothStep(0, 1, z - row);
+        return float.Lerp(
+            float.Lerp(Noise(column, row), Noise(column + 1, row), u),
+            float.Lerp(Noise(column, row + 1), Noise(column + 1, row + 1), u), v);
     }
 
     /// <summary>The same value from 0 to 1 whenever the same cell is asked for.</summary>

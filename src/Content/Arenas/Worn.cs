@@ -7,7 +7,7 @@ internal static class Worn
 {
     private const float Height = .012f;
 
-    private static readonly Color Groove = Color.Hex("#6B5A8C").WithAlpha(.5f), Stud = Groove.WithAlpha(.42f);
+    private static readonly Color Groove = Color.Hex("#6B5A8C").WithAlpha(.34f), Stud = Groove.WithAlpha(.2f);
 
     /// <summary>In even rows, so that one sees how fast one walks.</summary>
     public static GameObject Studs(Vector2 size)
