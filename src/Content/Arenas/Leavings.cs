@@ -84,6 +84,6 @@ internal static class Leavings
     {
         const float Pitch = .11f;
         float x = along / Pitch - MathF.Round(along / Pitch), z = across / Pitch - MathF.Round(across / Pitch);
-        return Lerp(ground, Warning, .8f) * (x * x + z * z < .09f ? 1.12f : .9f);
+        return Lerp(ground, Warning, .6f) * (x * x + z * z < .09f ? 1.12f : .9f);
     }
 }

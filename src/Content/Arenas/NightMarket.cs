@@ -34,7 +34,9 @@ public static class NightMarket
         StreetLamp(7).At(11.6f, -3.4f, 270), StreetLamp(7).At(-11.6f, 2.4f, 90),
         StreetLamp(7).At(6.1f, -6.9f, 330), StreetLamp(7).At(-5.2f, 6.7f, 150),
 
-        // The stands
+        // The stands, and the lights that lead from one to the next
+        Garland(new(-12.1f, -7.6f), new(-4.3f, -3.1f)), Garland(new(-4.3f, -3.1f), new(6.1f, -6.9f)), Garland(new(6.1f, -6.9f), new(11.6f, -3.4f)),
+        Garland(new(-11.6f, 2.4f), new(-5.2f, 6.7f)), Garland(new(-5.2f, 6.7f), new(4.3f, 3.1f)), Garland(new(4.3f, 3.1f), new(12.2f, 9.4f)),
         Stand(Vermilion).At(-4.6f, -8.6f, 8), Stand(Blue).At(4.7f, -8.8f, -7), Stand(Green).At(9.3f, -9.2f, 12),
         Stand(Amber).At(-3.1f, 7.9f, 176), Stand(Vermilion).At(2.9f, 8.3f, 190), Stand(Blue).At(11.2f, .4f, 94),
 

@@ -32,8 +32,8 @@ internal static class Paving
 
         float wear = 1 + .17f * (Noise(column, row) - .5f) + .14f * (Patch(x, z, 4.3f) - .5f);
         Color stone = Slab * (wear * (.76f + .24f * MathF.Min(SmoothStep(.012f, .034f, toJoint), SmoothStep(.004f, .018f, toCrack))));
-        float moss = SmoothStep(.5f, .9f, Patch(x + 40, z, 1.7f)) * (1 - SmoothStep(.01f, .09f * Patch(x, z + 40, .13f), toJoint));
-        return Leavings.Leaves(Lerp(stone, Moss, .7f * moss), x, z);
+        float moss = SmoothStep(.5f, .9f, Patch(x + 40, z, 1.7f)) * (1 - SmoothStep(.01f, .02f + .07f * Patch(x, z + 40, .13f), toJoint));
+        return Leavings.Leaves(Lerp(stone, Moss, .6f * moss), x, z);
     }
 
     public static Color Grass(float x, float z)

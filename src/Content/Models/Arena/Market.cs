@@ -1,3 +1,4 @@
+using Quillmark;
 using static Skirmora.Content.Palette;
 using static Skirmora.Engine.Color;
 using static Skirmora.Engine.Space;
@@ -33,6 +34,31 @@ public static partial class ArenaKit
         light.Add(new GlowRenderer { color = Amber.WithAlpha(.4f), size = 1.2f });
         light.SetParent(stand.Children[0], keepPlace: false);
         return stand;
+    }
+
+    /// <summary>Coloured bulbs on a wire between two street lamps.</summary>
+    public static GameObject Garland(Vector2 from, Vector2 to)
+    {
+        const float Height = 2.85f, Sag = .55f, Pitch = .75f;
+        Color[] colors = [Hex("#FFD08A"), Hex("#FF8A70"), Hex("#FFE9B8"), Hex("#8FD8C8")];
+        int bulbs = (int)(Vector2.Distance(from, to) / Pitch);
+        var shape = new Shape();
+        for (int i = 0; i < bulbs; i++)
+        {
+            shape.Paint(Line).Rod(At(i), At(i + 1), .014f, .014f, 3);
+            if (i > 0) shape.Glow(colors[i % colors.Length]).Ball(At(i) - new Vector3(0, .08f, 0), new(.075f, .095f, .075f), 6, 4);
+        }
+        Vector2 middle = (from + to) / 2;
+        GameObject garland = Model("Garland", shape, Layer.Obstacle);
+        Lamp(new(middle.X, Height - Sag, middle.Y), Amber * .4f, 4.5f).SetParent(garland, keepPlace: false);
+        return garland;
+
+        Vector3 At(int bulb)
+        {
+            float way = bulb / (float)bulbs;
+            Vector2 place = Vector2.Lerp(from, to, way);
+            return new(place.X, Height - Sag * 4 * way * (1 - way), place.Y);
+        }
     }
 
     private static void AddBasket(Shape shape, Vector3 place, Color fruit, int number)
