@@ -48,6 +48,15 @@ public sealed class RoomTests(Way way) : IDisposable
     }
 
     [Test]
+    public void Who_look_for_a_room_at_the_same_time_share_it_until_it_is_full()
+    {
+        Guest[] all = [site.Welcome("Ada"), site.Welcome("Ben"), site.Welcome("Cid")];
+        foreach (Guest it in all) it.Client.JoinOrCreateRoom(new PropertyTable { ["m"] = "arena" }, maxPlayers: 2);
+        site.Until(() => all.Sum(it => it.Client.CurrentRoom?.Players.Count) == 5);
+        Assert.That(all.Count(it => it.Heard.Contains("created")), Is.EqualTo(2));
+    }
+
+    [Test]
     public void A_call_runs_on_its_sender_at_once_and_on_the_others_in_order()
     {
         Guest[] all = site.Gather("Ada", "Ben");

@@ -19,9 +19,6 @@ public abstract class Link
     /// <summary>Reliable packets that the other end has not confirmed yet.</summary>
     public virtual int Backlog => 0;
 
-    /// <summary>Seconds since the other end was last heard.</summary>
-    public virtual double Silence => 0;
-
     public abstract void Send(ReadOnlySpan<byte> packet, bool reliable);
 
     public virtual void Poll() { }

@@ -36,8 +36,6 @@ public sealed class UdpLink : Link
 
     public override bool IsClosed => isClosed;
 
-    public override double Silence => server is { } it ? it.TimeSinceLastPacket / 1000 : 0;
-
     public override void Send(ReadOnlySpan<byte> packet, bool reliable)
     {
         server?.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);

@@ -53,8 +53,6 @@ public sealed class UdpListener : IDisposable
 
         public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true);
 
-        public override double Silence => peer.TimeSinceLastPacket / 1000;
-
         public override void Send(ReadOnlySpan<byte> packet, bool reliable) =>
             peer.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
 

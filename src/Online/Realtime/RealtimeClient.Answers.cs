@@ -5,6 +5,7 @@ public sealed partial class RealtimeClient
 {
     private void Receive(ReadOnlySpan<byte> packet, bool reliable)
     {
+        heard = now;
         if (!reliable) { Handle(packet); return; }
         var inbox = new Inbox(packet);
         while (inbox.Next()) Handle(inbox.Current);

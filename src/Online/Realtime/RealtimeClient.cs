@@ -15,7 +15,7 @@ public sealed partial class RealtimeClient
     private List<Action> answers = [];
     private object[] targets = [];
     private Link? link;
-    private double now, nextPing;
+    private double now, heard, nextPing;
     private bool isCreating;
 
     /// <param name="connect">Opens the way to the server.</param>
@@ -60,7 +60,7 @@ public sealed partial class RealtimeClient
     public int RoundTripTime => (int)(clock.RoundTrip * 1000);
 
     /// <summary>Seconds since the server was last heard.</summary>
-    public double Silence => link?.Silence ?? 0;
+    public double Silence => IsConnected ? now - heard : 0;
 
     internal Outbox Outbox { get; } = new();
 

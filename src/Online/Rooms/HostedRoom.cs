@@ -48,12 +48,12 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
         member.Room = null;
         scene?.Forget(member);
         foreach (Member other in members) other.Outbox.Begin(Message.PlayerLeft).Count(member.Actor);
-        if (Master == member && members.Count > 0) HandOver(FindMaster() ?? members[0], now);
+        if (Master == member && members.Count > 0) HandOver(FindMaster(now) ?? members[0], now);
     }
 
     public void ReplaceSilentMaster(double now)
     {
-        if (!IsHeard(Master!) && FindMaster() is { } next) HandOver(next, now);
+        if (now - Master!.Heard > LongestSilence && FindMaster(now) is { } next) HandOver(next, now);
     }
 
     /// <summary>False when the message makes no sense, or its sender had no right to it.</summary>
@@ -104,9 +104,13 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
         return true;
     }
 
-    private static bool IsHeard(Member it) => it.Link.Silence < LongestSilence;
-
-    private Member? FindMaster() => members.Find(it => it.IsReady && IsHeard(it));
+    /// <summary>Somebody who is in the scene, and there.</summary>
+    private Member? FindMaster(double now)
+    {
+        foreach (Member it in members)
+            if (it.IsReady && now - it.Heard < LongestSilence) return it;
+        return null;
+    }
 
     private void HandOver(Member next, double now)
     {

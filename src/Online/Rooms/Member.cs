@@ -3,13 +3,16 @@ namespace Skirmora.Online;
 /// <summary>One connection, as the server sees it.</summary>
 internal sealed class Member(int number, Link link, double since)
 {
-    private double messages = Limits.MessagesPerSecond, bytes = Limits.BytesPerSecond, refilled = since;
+    private double messages = Limits.MessagesPerSecond, bytes = Limits.BytesPerSecond;
 
     public Link Link { get; } = link;
 
     public Outbox Outbox { get; } = new();
 
     public double Since { get; } = since;
+
+    /// <summary>When it said something for the last time. A game that runs asks for the time twice a second.</summary>
+    public double Heard { get; private set; } = since;
 
     /// <summary>Null until the backend has vouched for this player.</summary>
     public Community? Community { get; set; }
@@ -34,8 +37,8 @@ internal sealed class Member(int number, Link link, double since)
     /// <summary>False when it sends more than any game does.</summary>
     public bool MaySend(double now, int count, int size)
     {
-        double passed = now - refilled;
-        refilled = now;
+        double passed = now - Heard;
+        Heard = now;
         messages = Math.Min(messages + passed * Limits.MessagesPerSecond, Limits.Burst * Limits.MessagesPerSecond) - count;
         bytes = Math.Min(bytes + passed * Limits.BytesPerSecond, Limits.Burst * Limits.BytesPerSecond) - size;
         return messages > 0 && bytes > 0;
