@@ -85,7 +85,7 @@ public abstract partial class Body
         SetPair(LeftThigh, RightThigh, new(HipWidth, HipHeight, 0));
         SetPair(LeftShin, RightShin, new(HipWidth, HipHeight - Thigh, 0));
         SetPair(OffHand, Weapon, LeftHand);
-        return new(joints) { HangingLength = HangingLength, Contacts = [.. Contacts()] };
+        return new(joints) { HangingLength = HangingLength, Contacts = Contacts() };
 
         void SetPair(Bone left, Bone right, Vector3 joint)
         {
@@ -95,16 +95,17 @@ public abstract partial class Body
     }
 
     /// <summary>Heels, toes and knees to stand and kneel on; hip and back to lie on.</summary>
-    private IEnumerable<Contact> Contacts()
+    private Contact[] Contacts()
     {
-        foreach ((int side, Bone shin) in ((int, Bone)[])[(1, LeftShin), (-1, RightShin)])
-        {
-            yield return new(shin, new(HipWidth * side, .05f, .045f - FootSize * .7f), .045f);
-            yield return new(shin, new(HipWidth * side, .05f, .045f + FootSize * .8f), .045f);
-            yield return new(shin, new(HipWidth * side, HipHeight - Thigh, 0), LegRadius);
-        }
-        yield return new(Hip, new(0, HipHeight, 0), TorsoDepth * .9f);
-        yield return new(Chest, new(0, ShoulderHeight - .1f, 0), TorsoDepth);
+        return
+        [
+            Sole(LeftShin, 1, -.7f), Sole(LeftShin, 1, .8f), Knee(LeftShin, 1),
+            Sole(RightShin, -1, -.7f), Sole(RightShin, -1, .8f), Knee(RightShin, -1),
+            new(Hip, new(0, HipHeight, 0), TorsoDepth * .9f), new(Chest, new(0, ShoulderHeight - .1f, 0), TorsoDepth),
+        ];
+
+        Contact Sole(Bone shin, int side, float along) => new(shin, new(HipWidth * side, .05f, .045f + FootSize * along), .045f);
+        Contact Knee(Bone shin, int side) => new(shin, new(HipWidth * side, HipHeight - Thigh, 0), LegRadius);
     }
 
     private void Build(Shape shape)

@@ -28,10 +28,10 @@ public static class Items
     });
 
     public static readonly ItemBundleData
-        SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25, ItemModels.Coin, Sounds.Coin),
-        Purse = Bundle("Purse", Coin, value: 25, seconds: 25, ItemModels.Bundle, Sounds.Pickup),
-        SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40, ItemModels.HealthPack, Sounds.Heal),
-        Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1, ItemModels.HealthPack, Sounds.Heal);
+        SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25, () => ItemModels.Coin, Sounds.Coin),
+        Purse = Bundle("Purse", Coin, value: 25, seconds: 25, () => ItemModels.Bundle, Sounds.Pickup),
+        SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40, () => ItemModels.HealthPack, Sounds.Heal),
+        Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1, () => ItemModels.HealthPack, Sounds.Heal);
 
     public static readonly ItemBundleSettings All =
         Define<ItemBundleSettings>(it => it.Database = [SmallChange, Purse, SoupBowl, Thermos]);
@@ -40,13 +40,13 @@ public static class Items
 
     public static readonly BushSettings Bushes = Define<BushSettings>(it => it.Database = [Bush]);
 
-    private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds, Mesh look, SoundManner sound) =>
+    private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds, Func<Mesh> look, SoundManner sound) =>
         Define<ItemBundleData>(name, it =>
         {
             (it.item, it.value, it.lifetime, it.rotationSpeed) = (item, value, seconds, 90);
             (it.decoration, it.getSoundManner) = (item.decoration, sound);
             it.playModel = new($"{name}Model", () => new GameObject(
-                new ItemBundleControl { data = it }, new ItemBundlePhotonView(), new MeshRenderer { mesh = look },
+                new ItemBundleControl { data = it }, new ItemBundlePhotonView(), new MeshRenderer { mesh = look() },
                 new SphereCollider { center = new(0, .5f, 0), isTrigger = true })
             { Layer = (int)Layer.Switch });
         });

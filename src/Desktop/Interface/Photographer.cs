@@ -9,6 +9,8 @@ internal sealed unsafe class Photographer(WorldPainter world)
 {
     private const int PortraitEnlargement = 4, WindowEnlargement = 2;
 
+    /// <summary>Halves a picture as well as the smooth way does, in a fraction of its time.</summary>
+    private static readonly SKSamplingOptions halved = new(SKFilterMode.Linear);
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly Dictionary<Photo, SKBitmap> portraits = [];
@@ -46,7 +48,10 @@ internal sealed unsafe class Photographer(WorldPainter world)
         float blur = it.Blur * scale;
         if (blur > 0) paint.ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp);
         if (it.IsRound) canvas.ClipRoundRect(new(new(0, 0, size.X, size.Y), size.X / 2), antialias: true);
-        canvas.DrawImage(large, new SKRect(0, 0, size.X, size.Y), smooth, paint);
+        canvas.Save();
+        canvas.Scale(1, -1, 0, size.Y / 2);
+        canvas.DrawImage(large, new SKRect(0, 0, size.X, size.Y), coversWindow ? halved : smooth, paint);
+        canvas.Restore();
         Darken(canvas, size, it.Shade, scale);
         if (it.Other is { } other) DrawRightOf(it.Seam * scale, canvas, size, Take(other, scale));
         return picture;
@@ -76,33 +81,31 @@ internal sealed unsafe class Photographer(WorldPainter world)
         }));
     }
 
+    /// <summary>Upside down, as the graphics card keeps it.</summary>
     private SKImage Shoot(Engine.Camera camera, Vector2 size)
     {
         camera.targetTexture = new((int)size.X, (int)size.Y);
         world.Draw(camera);
         Raylib_cs.Image image = Raylib.LoadImageFromTexture(world.PictureOf(camera.targetTexture));
-        Raylib.ImageFlipVertical(ref image);
-        SKImage copy = SKImage.FromPixelCopy(
-            new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)image.Data);
-        Raylib.UnloadImage(image);
-        return copy;
+        var pixels = new SKPixmap(new(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)image.Data);
+        return SKImage.FromPixels(pixels, (_, _) => Raylib.UnloadImage(image));
     }
 
     /// <summary>Here it is for free; layers over the picture would cost time in every frame.</summary>
     private static void Darken(SKCanvas canvas, Vector2 size, Margin shade, float scale)
     {
-        if (shade == default) return;
-        Darken(new(0, 0), new(shade.Left * scale, 0));
-        Darken(new(size.X, 0), new(size.X - shade.Right * scale, 0));
-        Darken(new(0, 0), new(0, shade.Top * scale));
-        Darken(new(0, size.Y), new(0, size.Y - shade.Bottom * scale));
+        Darken(new(0, 0, shade.Left * scale, size.Y), new(0, 0), new(shade.Left * scale, 0));
+        Darken(new(size.X - shade.Right * scale, 0, size.X, size.Y), new(size.X, 0), new(size.X - shade.Right * scale, 0));
+        Darken(new(0, 0, size.X, shade.Top * scale), new(0, 0), new(0, shade.Top * scale));
+        Darken(new(0, size.Y - shade.Bottom * scale, size.X, size.Y), new(0, size.Y), new(0, size.Y - shade.Bottom * scale));
 
-        void Darken(SKPoint edge, SKPoint end)
+        void Darken(SKRect band, SKPoint edge, SKPoint end)
         {
+            if (band.IsEmpty) return;
             SKColor ink = new(0x0E, 0x11, 0x16, 200);
             using var gradient = SKShader.CreateLinearGradient(edge, end, [ink, ink.WithAlpha(0)], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = gradient, IsDither = true };
-            canvas.DrawPaint(paint);
+            canvas.DrawRect(band, paint);
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Skirmora.Engine;
 
 /// <param name="Moment">What happens right then, for example "Hit": clips place their events by it.</param>
-public readonly record struct KeyPose(float Time, Pose Pose, string? Moment = null);
+public sealed record KeyPose(float Time, Pose Pose, string? Moment = null);
 
 /// <summary>
 /// Key poses over time, in seconds, from the first at 0. A motion that loops flows through its keys and back to the
@@ -27,7 +27,7 @@ public sealed class Motion(float length, bool loops, params KeyPose[] keys)
         if (Loops) return Flow(last, seconds);
         if (last + 1 == keys.Length) return keys[last].Pose;
 
-        ref readonly KeyPose from = ref keys[last], to = ref keys[last + 1];
+        KeyPose from = keys[last], to = keys[last + 1];
         return Pose.Lerp(from.Pose, to.Pose, Space.SmoothStep(from.Time, to.Time, seconds));
     }
 

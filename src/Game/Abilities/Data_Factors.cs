@@ -17,5 +17,8 @@ public sealed class Data_Factors
 
     public float Factor(StatType stat) => MathF.Max(Balance[stat] * Level[stat] * Constant[stat] * Instant[stat], 0);
 
-    private static Dictionary<StatType, float> Ones() => Enum.GetValues<StatType>().ToDictionary(stat => stat, _ => 1f);
+    public static Dictionary<StatType, float> Ones() => new()
+    {
+        [StatType.POW] = 1, [StatType.DEX] = 1, [StatType.SPD] = 1, [StatType.HP] = 1, [StatType.RGN] = 1,
+    };
 }

@@ -1,7 +1,7 @@
 namespace Skirmora.Game.Data;
 
 /// <summary>A rank ends at a score. A kill earns its killer some, and a death costs its victim some.</summary>
-public readonly record struct RankData(int scoreMax, int killingScore, int dyingScore);
+public sealed record RankData(int scoreMax, int killingScore, int dyingScore);
 
 public sealed class CharacterRankTable : AbstractReadOnlyListAutoSingletonAsset<CharacterRankTable, RankData>
 {

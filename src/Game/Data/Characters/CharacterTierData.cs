@@ -10,7 +10,7 @@ public sealed class CharacterTierData : Asset, IStringIdentity
     public bool isTrainingTier;
 
     /// <summary>What the stats of computer-driven characters are multiplied by.</summary>
-    public Dictionary<StatType, float> pseudoPlayerFactor = Ones(), creepFactor = Ones();
+    public Dictionary<StatType, float> pseudoPlayerFactor = Data_Factors.Ones(), creepFactor = Data_Factors.Ones();
 
     /// <summary>Seconds that the slowest of them hesitates at most.</summary>
     public float hesitation = 0.5f;
@@ -38,8 +38,6 @@ public sealed class CharacterTierData : Asset, IStringIdentity
             return indexes;
         }
     }
-
-    private static Dictionary<StatType, float> Ones() => Enum.GetValues<StatType>().ToDictionary(stat => stat, _ => 1f);
 }
 
 /// <summary>All tiers that a match can have.</summary>

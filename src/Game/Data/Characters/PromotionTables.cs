@@ -13,7 +13,7 @@ public sealed class AccountPromotionTable : AbstractReadOnlyListAutoSingletonAss
 }
 
 /// <summary>The price of one level: points that only this character has, and money.</summary>
-public readonly record struct CharacterOutgamePromotionData(int PointAmount, int CurrencyAmount);
+public sealed record CharacterOutgamePromotionData(int PointAmount, int CurrencyAmount);
 
 /// <summary>Levels that are bought between matches. Row 0 leads to level 1; the last row is never paid.</summary>
 public sealed class CharacterOutgamePromotionTable

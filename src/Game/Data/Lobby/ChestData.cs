@@ -27,7 +27,7 @@ public sealed class ChestData : AbstractDataHubAsset
     }
 }
 
-public readonly record struct ChestGroupWeightPair(int weight, params ChestContentGroupData[] contentGroups) : IRandomWeightProvider
+public sealed record ChestGroupWeightPair(int weight, params ChestContentGroupData[] contentGroups) : IRandomWeightProvider
 {
     public int RandomWeight => weight;
 }
@@ -41,7 +41,7 @@ public sealed class ChestContentGroupData(params ContentWeightPair[] contents)
         contents.Where(it => it.content.IsUnpackable).ToArray().PickItemByRandomWeight().content.GetUnpackContent();
 }
 
-public readonly record struct ContentWeightPair(int weight, ChestContentData content) : IRandomWeightProvider
+public sealed record ContentWeightPair(int weight, ChestContentData content) : IRandomWeightProvider
 {
     public int RandomWeight => weight;
 }

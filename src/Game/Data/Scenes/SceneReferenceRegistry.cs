@@ -29,4 +29,4 @@ public sealed class SceneBalanceData
 }
 
 /// <summary>How likely a new player of the computer's is of this kind. A table's chances add up to 1.</summary>
-public readonly record struct CharacterRatioFactor(Character character, float ratio);
+public sealed record CharacterRatioFactor(Character character, float ratio);

@@ -65,7 +65,7 @@ public abstract class ReductionTalentData<TScript> : TalentData<TScript> where T
 }
 
 /// <summary>Another talent has to stand at this level first.</summary>
-public readonly record struct TalentRequirementData(TalentData talent, int level);
+public sealed record TalentRequirementData(TalentData talent, int level);
 
 public sealed class TalentDataCategory : Asset
 {

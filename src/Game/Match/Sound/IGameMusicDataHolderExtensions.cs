@@ -31,7 +31,7 @@ public static class IGameMusicDataHolderExtensions
         for (IGameMusicDataHolder? it = client; it is not null; it = it.GameMusicFallback)
         {
             if (it.IngameMusic is not { } music) continue;
-            if (music.midgameContexts.TryGetValue(race, out IngameMusicData.ContextData phases))
+            if (music.midgameContexts.TryGetValue(race, out IngameMusicData.ContextData? phases))
             {
                 Play(isSpurtPhase ? phases.spurtPhase : phases.defaultPhase);
                 return;

@@ -23,7 +23,7 @@ public sealed class IngameMusicData : Asset
     public Dictionary<CharacterRaceData, ContextData> midgameContexts = [];
     public SoundManner? victory, defeat;
 
-    public readonly record struct ContextData(SoundManner defaultPhase, SoundManner spurtPhase);
+    public sealed record ContextData(SoundManner defaultPhase, SoundManner spurtPhase);
 }
 
 /// <summary>Has music of its own, or knows who else may.</summary>

@@ -1,7 +1,7 @@
 namespace Skirmora.Game.Session;
 
 /// <summary>What victims of some kinds are worth.</summary>
-public readonly record struct Worth(GameSessionActionTargetData target, int amount)
+public sealed record Worth(GameSessionActionTargetData target, int amount)
 {
     /// <summary>The first entry that fits counts. Null: nothing, and no rule either.</summary>
     public static int? Of(CharacterControl victim, List<Worth> table)
