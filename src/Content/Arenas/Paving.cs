@@ -70,7 +70,17 @@ internal static class Paving
         return radius > petalEdge ? Ground : Petals[petal > .5f ? 1 : 0];
     }
 
-    public static Color Gravel(float x, float z) => Stones * (.86f + .24f * Noise((int)MathF.Floor(9 * x), (int)MathF.Floor(9 * z)));
+    /// <summary>Round stones, no two alike; oil and rain have left darker patches.</summary>
+    public static Color Gravel(float x, float z)
+    {
+        const float Pitch = .15f;
+        int row = (int)MathF.Floor(z / Pitch);
+        float along = x / Pitch + (row & 1) * .5f, number = Noise((int)MathF.Floor(along), row);
+        Vector2 from = new(along - MathF.Floor(along) - .42f - .16f * number, z / Pitch - row - .58f + .16f * number);
+        float size = .34f + .16f * number, ground = .74f + .2f * Patch(x, z, 2.7f);
+        float stone = 1 - SmoothStep(size - .1f, size + .06f, from.Length());
+        return Stones * (ground + stone * (.12f + .26f * Noise(row, (int)MathF.Floor(along)) - .12f * from.Y));
+    }
 
     /// <summary>Two rails on their sleepers.</summary>
     /// <param name="across">From the middle between the rails.</param>
