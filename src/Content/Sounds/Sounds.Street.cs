@@ -20,7 +20,7 @@ public static partial class Sounds
         Shutter(.32f, 28, 18) + (Metal(300, .2f) * .4f + Thump(100, .18f)).At(.32f));
 
     /// <summary>It lies somewhere under the pavement, and nobody knows who rings it.</summary>
-    public static readonly SoundManner Toll = Sound(.3f, () => Bell(233, 3.5f).Low(1500).Rise(.01f));
+    public static readonly SoundManner Toll = Sound(.22f, () => Bell(233, 3.5f).Low(1500).Rise(.01f));
 
     /// <summary>Nobody notices it until it stops: a hum, some wind, crickets, now and then something far away.</summary>
     public static readonly SoundManner Night = Loop(.25f, () => new Circle(32)

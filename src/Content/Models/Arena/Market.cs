@@ -45,8 +45,8 @@ public static partial class ArenaKit
         var shape = new Shape();
         for (int i = 0; i < bulbs; i++)
         {
-            shape.Paint(Line).Rod(At(i), At(i + 1), .014f, .014f, 3);
-            if (i > 0) shape.Glow(colors[i % colors.Length]).Ball(At(i) - new Vector3(0, .08f, 0), new(.075f, .095f, .075f), 6, 4);
+            shape.Paint(Metal).Rod(At(i), At(i + 1), .011f, .011f, 3);
+            if (i > 0) shape.Glow(colors[i % colors.Length]).Ball(At(i) - new Vector3(0, .08f, 0), new(.075f, .1f, .075f), 5, 3);
         }
         Vector2 middle = (from + to) / 2;
         GameObject garland = Model("Garland", shape, Layer.Obstacle);

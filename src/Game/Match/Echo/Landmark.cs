@@ -7,7 +7,7 @@ public sealed class Landmark : Component
     public required SoundManner sound;
 
     /// <summary>Seconds from one time to the next.</summary>
-    public float pause = 10;
+    public float pause = 12;
 
     protected override void OnStart() => StartRoutine(Toll());
 
