@@ -38,17 +38,28 @@ public class LinkTests
     {
         using var site = new Site(Way.Sockets);
         Guest[] all = site.Gather("Ada", "Ben");
-        NetworkObject shared = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity, isOfRoom: true)!;
-        site.Until(() => all[1].Find(shared) is not null);
+        NetworkObject hurt = Create(), lost = Create();
+        hurt.Registers[5] = 100;
+        site.Until(() => all[1].Find(lost) is not null && all[1].Find(hurt)?.Registers[5] == 100);
 
         site.Lines[0].IsCut = true;
-        site.Until(() => all[1].Find(shared)!.IsMine);
+        site.Until(() => all[1].Find(hurt)!.IsMine);
         Assert.That(all[0].Client.Silence, Is.GreaterThan(1));
-        for (int i = 0; i < 30; i++) shared.Call("Hit", "", i); // the room's own, as far as she knows
+
+        // As far as she knows, all of this is still hers to decide.
+        for (int i = 0; i < 30; i++) hurt.Call("Hit", "", i);
+        hurt.Registers[5] = 0;
+        lost.Destroy();
+        NetworkObject dreamt = Create();
+        all[1].Find(hurt)!.Registers[6] = 1;
+        site.Step(0.1);
+
         site.Lines[0].IsCut = false;
-        site.Until(() => !shared.IsMine);
-        site.Step(0.5);
+        site.Until(() => all[0].Find(lost) is not null && all[0].Find(hurt)?.Registers is [.., 100, 1]);
+        site.Until(() => all[0].Find(dreamt) is null);
         Assert.That((all[0].Client.IsInRoom, all[1].Heard.Exists(it => it.StartsWith("Hit"))), Is.EqualTo((true, false)));
+
+        NetworkObject Create() => all[0].Client.Scene.Create("Rook", default, Quaternion.Identity, isOfRoom: true)!;
     }
 
     [Test]

@@ -53,7 +53,13 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
 
     public void ReplaceSilentMaster(double now)
     {
-        if (now - Master!.Heard > LongestSilence && FindMaster(now) is { } next) HandOver(next, now);
+        if (now - Master!.Heard < LongestSilence || FindMaster(now) is not { } next) return;
+
+        // Whatever he has done alone since then never happened.
+        Member silent = Master;
+        HandOver(next, now);
+        silent.LedUntil = now - Farewell;
+        if (silent.IsReady) scene!.Restore(silent);
     }
 
     /// <summary>False when the message makes no sense, or its sender had no right to it.</summary>
@@ -91,7 +97,8 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
     private bool ChangeRoom(Member from, ref WireReader reader, ReadOnlySpan<byte> payload)
     {
         PropertyTable changes = PropertyTable.Read(ref reader);
-        if (!reader.IsComplete || from != Master) return false;
+        if (!reader.IsComplete) return false;
+        if (from != Master) return from.LedUntil is not null;
         return properties.TryMerge(changes) && Pass(from, Message.RoomProperties, payload);
     }
 

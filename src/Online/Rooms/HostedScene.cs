@@ -61,6 +61,17 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         foreach (HostedObject it in objects.Values) it.HasMoved = false;
     }
 
+    /// <summary>The room's objects as they are, for somebody who has lost sight of them.</summary>
+    public void Restore(Member to)
+    {
+        foreach (HostedObject it in objects.Values)
+        {
+            if (it.Owner is not null) continue;
+            if (it.Birth is not null) to.Outbox.Begin(Message.Destroy).Count(it.ID);
+            it.Describe(to.Outbox);
+        }
+    }
+
     private void SendPoses(Member to)
     {
         if (poses.Length > 0) to.Link.Send(poses.Written, reliable: false);
