@@ -24,6 +24,9 @@ public sealed class TestServer : IDisposable
     /// <summary>The last line to the rooms that was opened.</summary>
     public Link? Line { get; private set; }
 
+    /// <summary>Whose machine hangs.</summary>
+    public Client? Hanging { get; set; }
+
     /// <summary>Which calls to the backend get lost.</summary>
     public Predicate<BackendCall> IsDown { get; set; } = static _ => false;
 
@@ -42,7 +45,8 @@ public sealed class TestServer : IDisposable
         for (float left = seconds; left > Frame / 2; left -= Frame)
         {
             Rooms.Advance(Frame);
-            foreach (Client client in clients) client.Step(Frame);
+            foreach (Client client in clients)
+                if (client != Hanging) client.Step(Frame);
         }
     }
 

@@ -189,6 +189,28 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void A_master_whose_machine_hangs_loses_the_lead_and_finds_the_others_where_they_are()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients)
+        {
+            it.Ask<int>("climb");
+            Play(it);
+        }
+        server.Step(10);
+        server.Hanging = ada;
+        Until(() => ben.Ask<bool>("is master"), "another master");
+        Until(() => ben.Ask<bool>("kill a bot"), "a bot to kill");
+        server.Hanging = null;
+        server.Step(1);
+
+        Assert.That(ada.Ask<bool>("is master"), Is.False);
+        Assert.That(ada.Ask<string>("standings"), Is.EqualTo(ben.Ask<string>("standings")));
+        Assert.That(ada.Ask<string>("slots").Count(it => it == '#'), Is.EqualTo(ben.Ask<string>("slots").Count(it => it == '#')));
+        Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
+    }
+
+    [Test]
     public void Who_is_left_alone_by_the_master_chooses_the_arena()
     {
         var names = Assets.All.OfType<AbstractDataHubAsset>().Select(it => it.Name);
