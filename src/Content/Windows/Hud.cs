@@ -110,7 +110,7 @@ public static class Hud
         board.Add(new Follower<int>(all.To(it => it.Count), count =>
         {
             rows.SetActive(count > 1);
-            board.Sized(200, count > 1 ? Math.Min(count, RanksShown) * RankHeight : 1);
+            board.Sized(DataHub.Account.ActiveGameMode.IsSinglePlayMode ? 1 : 200, count > 1 ? Math.Min(count, RanksShown) * RankHeight : 1);
         }));
         return board;
     }

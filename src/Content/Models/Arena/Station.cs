@@ -8,7 +8,7 @@ namespace Skirmora.Content.Models;
 /// <summary>What stands about where trains end.</summary>
 public static partial class ArenaKit
 {
-    /// <summary>A goods wagon, low enough to look over. Its wheels stand on the track that runs along x.</summary>
+    /// <summary>A goods wagon. Its wheels stand on the track that runs along x.</summary>
     public static GameObject Wagon(float length, Color color, Color load)
     {
         const float Width = 2.1f, Floor = .62f;
@@ -33,7 +33,10 @@ public static partial class ArenaKit
             }
         }
         AddLumps(shape, load, length - .3f, Width - .3f, Floor);
-        return Obstacle("Wagon", shape, new Block(new(0, .62f, 0), new(length, 1.24f, Width)));
+        var body = new Vector3(length, 1.24f, Width);
+        GameObject wagon = Obstacle("Wagon", shape, new Block(body with { X = 0, Z = 0 } / 2, body));
+        wagon.Children[0].GivingWay(body);
+        return wagon;
     }
 
     /// <summary>Rails that nobody has laid yet, or sleepers.</summary>

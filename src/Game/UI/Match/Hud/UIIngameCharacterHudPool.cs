@@ -10,7 +10,7 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
     public Area? cover;
 
     /// <summary>What each needs for itself, in units of the canvas.</summary>
-    private const float Width = 96, Height = 36;
+    private const float Width = 96, Height = 36, OwnHeight = 44;
 
     /// <summary>Two who stand side by side don't trade places with every step.</summary>
     private const float Patience = 12;
@@ -74,8 +74,8 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
         {
             UICharacterHud other = i < 0 ? localPlayerHud : shown[i];
             if (!other.IsVisible || MathF.Abs(other.Place.X - it.Place.X) >= Width) continue;
-            float needed = it.Place.Y - other.Place.Y + other.Lift + Height;
-            if (needed <= lift || needed >= lift + 2 * Height) continue;
+            float height = i < 0 ? OwnHeight : Height, needed = it.Place.Y - other.Place.Y + other.Lift + height;
+            if (needed <= lift || needed >= lift + height + Height) continue;
             lift = needed;
             i = -2; // there may be somebody else up there
         }
