@@ -23,10 +23,23 @@ public static class Pads
         raceSkill.At(Anchors.BottomRight, 247, 141),
         boughtSkill.At(Anchors.BottomRight, 189, 221)).Fill();
 
-    public static GameObject MoveStick(TouchStick touch) => Stick(touch, 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6")));
+    public static GameObject MoveStick(TouchStick touch)
+    {
+        GameObject stick = Stick(touch, 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6")));
+        foreach ((string action, bool isBackwards, Anchors edge) in ((string, bool, Anchors)[])
+            [
+                ("Move Vertical", false, Anchors.Top), ("Move Horizontal", true, Anchors.Left),
+                ("Move Vertical", true, Anchors.Bottom), ("Move Horizontal", false, Anchors.Right),
+            ]) Key(action, isBackwards: isBackwards).At(edge, 0, 0).SetParent(stick, keepPlace: false);
+        return stick;
+    }
 
-    public static GameObject AttackStick(TouchStick touch, Binding<string?> icon) =>
-        Stick(touch, 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), icon);
+    public static GameObject AttackStick(TouchStick touch, Binding<string?> icon)
+    {
+        GameObject stick = Stick(touch, 136, new(Theme.Amber, Theme.Dark(Theme.Amber, .25f)), icon);
+        Key(Controls.Attack).At(Anchors.Bottom, 0, -10).SetParent(stick, keepPlace: false);
+        return stick;
+    }
 
     private static GameObject MoveStick()
     {
@@ -35,11 +48,6 @@ public static class Pads
         stick.Add(new UIGamePadCharacterAxisInput { buttonName = "Move", touch = touch });
         stick.Add(new ForFingers { alphaOfHint = .55f });
         stick.Add(new StickEcho { stick = touch, horizontal = "Move Horizontal", vertical = "Move Vertical" });
-        foreach ((string action, bool isBackwards, Anchors edge) in ((string, bool, Anchors)[])
-            [
-                ("Move Vertical", false, Anchors.Top), ("Move Horizontal", true, Anchors.Left),
-                ("Move Vertical", true, Anchors.Bottom), ("Move Horizontal", false, Anchors.Right),
-            ]) Key(action, isBackwards: isBackwards).At(edge, 0, 0).SetParent(stick, keepPlace: false);
         return stick;
     }
 
@@ -51,7 +59,6 @@ public static class Pads
         stick.Add(new UIGamePadCharacterAxisActionInput { buttonName = Controls.Attack, touch = touch, context = skill });
         stick.Add(new ForFingers { alphaOfHint = .55f });
         stick.Add(new StickEcho { stick = touch, horizontal = "Action Horizontal", vertical = "Action Vertical" });
-        Key(Controls.Attack).At(Anchors.Bottom, 0, -10).SetParent(stick, keepPlace: false);
         return stick;
     }
 

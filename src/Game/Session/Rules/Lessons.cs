@@ -55,8 +55,9 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     {
         session.OnGameSessionUpdate -= Update;
         Application.Quitting -= ReturnToOwnSide;
+        if (GameSession.NextGameMode is not null) return; // the last words stay until the other side is there
         Lesson = null;
-        if (GameSession.NextGameMode is null) ReturnToOwnSide();
+        ReturnToOwnSide();
     }
 
     private void ReturnToOwnSide()
@@ -75,7 +76,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
 
     private void Update()
     {
-        if (Lesson is not { } lesson) return;
+        if (Lesson is not { } lesson || GameSession.NextGameMode is not null) return;
         if (IsDone)
         {
             praised += Time.Delta;
@@ -91,8 +92,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         place = me.transform.Position;
         if (step > 1) return; // he has only just come
         Count(Exercise.Walk, step);
-        if (step > Still * Time.Delta) Count(Exercise.StandStill, -done);
-        else Count(Exercise.StandStill, Time.Delta);
+        if (step <= Still * Time.Delta) Count(Exercise.StandStill, Time.Delta);
     }
 
     private bool Count(Exercise exercise, float amount)
@@ -104,15 +104,17 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
 
     private void Teach(Lesson? next)
     {
-        (Lesson, done, praised) = (next, 0, 0);
-        if (next is not null) return;
-
-        if (ownCharacter is not null || Account.ActiveCharacter.Data.profile.race == otherSide.profile.race) Complete(GameSession.Instance!);
-        else
+        if (next is not null) (Lesson, done, praised) = (next, 0, 0);
+        else if (ownCharacter is null && Account.ActiveCharacter.Data.profile.race != otherSide.profile.race)
         {
             ownCharacter = Account.ActiveCharacter;
             Account.SelectActiveCharacter(DataHub.Characters.Get(otherSide));
             GameSession.Instance!.GameMode.ReserveAsNextGameMode();
+        }
+        else
+        {
+            Lesson = null;
+            Complete(GameSession.Instance!);
         }
     }
 }
