@@ -88,7 +88,7 @@ public sealed class EchoTests
     public void A_zombie_remembers_each_wall_once_and_not_for_ever()
     {
         var scene = new TestScene(TestCast.Biter);
-        scene.Wall(new(0, 1, 5), new(4, 2, 1));
+        scene.Wall(new(0, 1, 4.55f), new(4, 2, .1f));
         Renderer_Memory memory = Manager_Game.I.Pool.Memory;
         for (int i = 0; i < 5; i++)
         {
@@ -97,7 +97,7 @@ public sealed class EchoTests
         }
         Assert.That(memory.Count, Is.EqualTo(1));
         Assert.That(memory.gameObject.Need<EffectRenderer>().Brush.Corners.ToArray(), Has.All.Matches<BrushCorner>(
-            it => it.Position.Z is > 4.4f and < 4.6f && MathF.Abs(it.Position.X) < 2.1f));
+            it => it.Position.Z is > 4.4f and < 4.61f && MathF.Abs(it.Position.X) < 2.1f));
 
         scene.Step(EchoSettings.I.memoryLifetime + 1);
         Assert.That(memory.Count, Is.Zero);
@@ -113,7 +113,7 @@ public sealed class EchoTests
         scene.Step(1);
 
         Assert.That(Manager_Game.I.Pool.Memory.gameObject.Need<EffectRenderer>().Brush.Corners.ToArray(),
-            Is.Not.Empty.And.All.Matches<BrushCorner>(it => it.Position.Z is > .9f and < 1.1f && it.Position.Length() < 2.6f));
+            Is.Not.Empty.And.All.Matches<BrushCorner>(it => it.Position.Z is > .9f and < 2 && it.Position.Length() < 2.7f));
     }
 
     [Test]

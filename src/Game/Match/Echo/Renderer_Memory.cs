@@ -60,9 +60,8 @@ public sealed class Renderer_Memory : Component
     /// </summary>
     private void Draw(Trace it, Color color)
     {
-        const float Thickness = .4f;
         Color shade = color.WithAlpha(color.A * .45f), nothing = color.WithAlpha(0);
-        picture.Brush.Quad(it.PointAt(it.From, 0), it.PointAt(it.To, 0), it.PointAt(it.To, Thickness), it.PointAt(it.From, Thickness),
+        picture.Brush.Quad(it.PointAt(it.From, 0), it.PointAt(it.To, 0), it.PointAt(it.To, it.Depth), it.PointAt(it.From, it.Depth),
             shade, shade, nothing, nothing);
 
         float from = it.From - HalfWidth, to = it.To + HalfWidth;
@@ -74,7 +73,8 @@ public sealed class Renderer_Memory : Component
     /// <param name="Normal">Into the wall.</param>
     /// <param name="Distance">From the middle of the arena to the line.</param>
     /// <param name="From">Along the line.</param>
-    private readonly record struct Trace(Vector2 Normal, float Distance, float From, float To, double Time)
+    /// <param name="Depth">Of the shade, which never leaves the wall.</param>
+    private readonly record struct Trace(Vector2 Normal, float Distance, float From, float To, float Depth, double Time)
     {
         /// <summary>What was heard within so many seconds fades together.</summary>
         public const float SameTime = .4f;
@@ -84,8 +84,9 @@ public sealed class Renderer_Memory : Component
         public static Trace Of(Vector2 source, Echo_LineData it)
         {
             Vector2 normal = Vector2.Normalize(it.Face);
-            var line = new Trace(normal, Vector2.Dot(source, normal) + 1 / it.Face.Length(), 0, 0, Engine.Time.Now);
-            return line with { From = line.PlaceOf(source + it.PointAt(it.From)), To = line.PlaceOf(source + it.PointAt(it.To)) };
+            var line = new Trace(normal, Vector2.Dot(source, normal) + 1 / it.Face.Length(), 0, 0, 0, Engine.Time.Now);
+            float from = line.PlaceOf(source + it.PointAt(it.From)), to = line.PlaceOf(source + it.PointAt(it.To));
+            return line with { From = from, To = to, Depth = line.DepthAt((from + to) / 2) };
         }
 
         public bool IsOnLineOf(Trace other) =>
@@ -95,6 +96,14 @@ public sealed class Renderer_Memory : Component
         {
             Vector2 point = Along * place + Normal * (Distance + depth);
             return new(point.X, Height, point.Y);
+        }
+
+        /// <summary>Looks back from behind, where a thin wall is over.</summary>
+        private float DepthAt(float place)
+        {
+            const float Most = .4f;
+            Vector3 back = -new Vector3(Normal.X, 0, Normal.Y);
+            return Physics.Raycast(PointAt(place, Most), back, Most, Layer.Obstacle.ToLayerMask(), out RaycastHit end) ? Most - end.Distance : Most;
         }
 
         private float PlaceOf(Vector2 point) => Vector2.Dot(point, Along);
