@@ -10,6 +10,7 @@ public static partial class ContentRules
     {
         if (new[] { it.POW, it.HP, it.DEX, it.SPD, it.experience }.Min() <= 0) yield return $"{it.Name} lacks a stat";
         if (it.skills.DistinctBy(skill => skill.category).Count() < it.skills.Count) yield return $"{it.Name} has two skills for one place";
+        if (!it.isCreep && !it.isUnlocked && !Shop.Invitations.ContainsKey(it)) yield return $"Nobody can invite {it.Name}: the shop has no price";
         if (CharacterSettings.I.Count(other => other.enumFlag == it.enumFlag) != 1) yield return $"{it.enumFlag} is more than one character";
 
         CharacterRenderingData look = it.rendering;

@@ -22,7 +22,7 @@ public static partial class ContentRules
     [
         .. AuthoredValue.All().SelectMany(CheckValue).Distinct(),
         .. DerivedTexts().SelectMany(CheckText),
-        .. CheckSaves(), .. CheckTables(), .. CheckRaces(),
+        .. CheckLists(), .. CheckSaves(), .. CheckTables(), .. CheckRaces(),
         .. CharacterSettings.I.SelectMany(CheckCharacter), .. SkillSettings.I.SelectMany(CheckSkill),
         .. TalentSettings.I.SelectMany(CheckTalent), .. CharmSettings.I.SelectMany(CheckCharm),
         .. CheckWorld(), .. GameModeSettings.I.SelectMany(CheckMode), .. ChestSettings.I.SelectMany(CheckChest),
@@ -30,7 +30,7 @@ public static partial class ContentRules
 
     private static IEnumerable<string> CheckValue(AuthoredValue it)
     {
-        if (it.Value is null && it.IsRequired) yield return $"{it.Place} is missing";
+        if (it.Value is null && it.IsRequired) yield return $"{it.Owner.Name}: {it.Place} is missing";
         if (it.Value is IEnumerable list and not string && list.Cast<object?>().Contains(null))
             yield return $"{it.Place} of {it.Owner.Name} has a hole";
         if (it.Value is not string text) yield break;
@@ -58,6 +58,17 @@ public static partial class ContentRules
         .. TalentSettings.I.SelectMany(it => (string[])
             [it.LocalizationKey_StatName, it.LocalizationKey_StatValueFormat, it.LocalizationKey_StatValueDiffFormat]),
     ];
+
+    /// <summary>What is in no list doesn't exist for the game, however well it is filled.</summary>
+    private static IEnumerable<string> CheckLists()
+    {
+        Asset[] listed =
+        [
+            .. CharacterSettings.I, .. GameModeSettings.I, .. ItemBundleSettings.I, .. KioskSettings.I, .. ShopSettings.I, .. MilestoneSettings.I,
+        ];
+        Type[] kinds = [.. listed.Select(it => it.GetType()).Distinct()];
+        return Assets.All.Where(it => kinds.Contains(it.GetType())).Except(listed).Select(it => $"{it.Name} is in no list");
+    }
 
     /// <summary>Records save themselves under the names of their assets, so no two may share one.</summary>
     private static IEnumerable<string> CheckSaves()

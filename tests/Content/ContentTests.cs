@@ -21,8 +21,11 @@ public class ContentTests
     [Test]
     public void Everything_is_there_and_fits()
     {
-        string[] expected = [.. unbuilt.Select(place => $"{place} is missing")], complaints = [.. ContentRules.Complaints()];
-        Assert.That(complaints.Except(expected), Is.Empty, () => string.Join('\n', complaints.Except(expected)));
-        Assert.That(expected.Except(complaints), Is.Empty, "These are built by now, so their lines above can go.");
+        string[] complaints = [.. ContentRules.Complaints()];
+        string[] surprises = [.. complaints.Where(it => !unbuilt.Any(place => IsAbout(it, place)))];
+        Assert.That(surprises, Is.Empty, () => string.Join('\n', surprises));
+        Assert.That(unbuilt.Where(place => !complaints.Any(it => IsAbout(it, place))), Is.Empty, "These are built by now, so their lines above can go.");
+
+        static bool IsAbout(string complaint, string place) => complaint.EndsWith($": {place} is missing");
     }
 }

@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Biter = Zombie("Biter", Character.zBiter, it =>
     {
+        SetBody(it, Figures.Biter, CharacterAnimators.Biter, Minds.Brawler);
         it.isUnlocked = true;
         it.profile.age = 28;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 1000, 12, 100, 102);

@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Brute = Zombie("Brute", Character.zBrute, it =>
     {
+        SetBody(it, Figures.Brute, CharacterAnimators.Brute, Minds.Brawler);
         it.profile.age = 35;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (100, 1300, 10, 74, 86);
         it.rendering.hudOffset = new(0, 2.3f, 0);

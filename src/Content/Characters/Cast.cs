@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -62,9 +63,7 @@ public static partial class Cast
                     .ToLayerMask(),
             };
             it.decoration.nameKey = $"Character.{name}.Name";
-            it.rendering.playModel = PlayModels.Of(it);
             it.rendering.minimapBeaconPrefab = race == Races.Human ? MapMarks.OfHuman : MapMarks.OfZombie;
-            SetPictures(it, name);
             SetVoice(it);
             fill(it);
             foreach (SkillActiveData skill in it.skills.OfType<SkillActiveData>())
@@ -89,13 +88,14 @@ public static partial class Cast
         it.sound.cheerSoundManner = isHuman ? Sounds.HumanCheer : Sounds.ZombieCheer;
     }
 
-    /// <param name="figure">There are photos of all of them.</param>
-    private static void SetPictures(CharacterData it, string figure)
+    /// <param name="mind">For when nobody plays it.</param>
+    private static void SetBody(CharacterData it, Figure figure, AnimatorController moves, BehaviourGraph mind)
     {
+        it.rendering.playModel = CharacterModel.Define(it, figure, moves, mind);
         CharacterDecorationData pictures = it.decoration;
         pictures.inlineIconTexture = pictures.headSprite = pictures.iconSpriteAvailable =
-            pictures.iconSpriteUnavailable = $"{figure}.Face";
+            pictures.iconSpriteUnavailable = $"{figure.Name}.Face";
         pictures.bustSpriteAvailable = pictures.bustSpriteUnavailable = pictures.torsoSprite = pictures.fullshotSprite =
-            pictures.expressionVictorySprite = pictures.expressionDefeatSprite = $"{figure}.Bust";
+            pictures.expressionVictorySprite = pictures.expressionDefeatSprite = $"{figure.Name}.Bust";
     }
 }

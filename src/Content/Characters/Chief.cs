@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Chief = Human("Chief", Character.hChief, it =>
     {
+        SetBody(it, Figures.Chief, CharacterAnimators.Chief, Minds.Brawler);
         it.profile.age = 52;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (84, 1200, 6, 82, 92);
         it.skills =

@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Cook = Human("Cook", Character.hCook, it =>
     {
+        SetBody(it, Figures.Cook, CharacterAnimators.Cook, Minds.Brawler);
         it.profile.age = 44;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (78, 1080, 6, 96, 94);
         it.skills =

@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Medic = Human("Medic", Character.hMedic, it =>
     {
+        SetBody(it, Figures.Medic, CharacterAnimators.Medic, Minds.Shooter);
         it.profile.age = 31;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 920, 12, 100, 100);
         it.targetingRange = 6;

@@ -1,3 +1,5 @@
+using Skirmora.Content.Models;
+
 namespace Skirmora.Content;
 
 /// <summary>They only wanted to go home. Worth some experience, and a danger to nobody who watches them.</summary>
@@ -9,6 +11,7 @@ public static partial class Cast
 
     public static readonly CharacterData Pedestrian = Creep("Pedestrian", Character.hPedestrian, Races.Human, it =>
     {
+        SetBody(it, Figures.Pedestrian, CharacterAnimators.Pedestrian, Minds.Passerby);
         (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (22, 260, 80, 92, 25);
         it.skills =
         [
@@ -20,6 +23,7 @@ public static partial class Cast
 
     public static readonly CharacterData TurnedPedestrian = Creep("TurnedPedestrian", Character.zPedestrian00, Races.Zombie, it =>
     {
+        SetBody(it, Figures.TurnedPedestrian, CharacterAnimators.TurnedPedestrian, Minds.Sleepwalker);
         (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (26, 300, 70, 70, 30);
         it.skills = [Skills.ZombieMove, Handshake];
     });
@@ -27,8 +31,8 @@ public static partial class Cast
     /// <summary>The same man, late for his train.</summary>
     public static readonly CharacterData TurnedCommuter = Creep("TurnedCommuter", Character.zPedestrian01, Races.Zombie, it =>
     {
+        SetBody(it, Figures.TurnedPedestrian, CharacterAnimators.TurnedPedestrian, Minds.Sleepwalker);
         (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (30, 240, 90, 98, 40);
         it.skills = [Skills.ZombieMove, Handshake];
-        SetPictures(it, "TurnedPedestrian");
     });
 }

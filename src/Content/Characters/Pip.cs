@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Pip = Human("Pip", Character.hPip, it =>
     {
+        SetBody(it, Figures.Pip, CharacterAnimators.Pip, Minds.Brawler);
         it.isUnlocked = true;
         it.profile.age = 9;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 900, 8, 108, 110);

@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Ranger = Human("Ranger", Character.hRanger, it =>
     {
+        SetBody(it, Figures.Ranger, CharacterAnimators.Ranger, Minds.Shooter);
         it.profile.age = 47;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (80, 840, 6, 100, 100);
         it.targetingRange = 10;

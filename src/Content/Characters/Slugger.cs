@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Slugger = Human("Slugger", Character.hSlugger, it =>
     {
+        SetBody(it, Figures.Slugger, CharacterAnimators.Slugger, Minds.Brawler);
         it.isUnlocked = true;
         it.profile.age = 24;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (82, 1020, 6, 92, 98);

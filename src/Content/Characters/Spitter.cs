@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Spitter = Zombie("Spitter", Character.zSpitter, it =>
     {
+        SetBody(it, Figures.Spitter, CharacterAnimators.Spitter, Minds.Shooter);
         it.profile.age = 39;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (76, 980, 14, 96, 94);
         it.targetingRange = 7;

@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Stalker = Zombie("Stalker", Character.zStalker, it =>
     {
+        SetBody(it, Figures.Stalker, CharacterAnimators.Stalker, Minds.Brawler);
         it.profile.age = 19;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 800, 14, 118, 116);
         it.sound.hitSoundManner = Sounds.StalkerHurt;

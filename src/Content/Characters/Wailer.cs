@@ -1,3 +1,4 @@
+using Skirmora.Content.Models;
 using static Skirmora.Content.Skills;
 
 namespace Skirmora.Content;
@@ -7,6 +8,7 @@ public static partial class Cast
 {
     public static readonly CharacterData Wailer = Zombie("Wailer", Character.zWailer, it =>
     {
+        SetBody(it, Figures.Wailer, CharacterAnimators.Wailer, Minds.Shooter);
         it.profile.age = 143;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (76, 820, 12, 100, 100);
         it.targetingRange = 8;

@@ -40,6 +40,7 @@ public static class Items
 
     public static readonly BushSettings Bushes = Define<BushSettings>(it => it.Database = [Bush]);
 
+    /// <param name="look">Built when the first one lies there.</param>
     private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds, Func<Mesh> look, SoundManner sound) =>
         Define<ItemBundleData>(name, it =>
         {
