@@ -28,8 +28,9 @@ public sealed class UIGameMinimapWindow : AbstractGameEventBaseComponent
         ground.Shift = -here;
         self.Angle = 180 - me.transform.Yaw;
 
-        foreach (MinimapBeacon it in MinimapBeacon.All)
-            if (IsSeen(it) && !marks.ContainsKey(it)) marks.Add(it, mark(it.category).Enter(gameObject).Need<Area>());
+        for (int i = 0; i < MinimapBeacon.All.Count; i++)
+            if (MinimapBeacon.All[i] is var it && IsSeen(it) && !marks.ContainsKey(it))
+                marks.Add(it, mark(it.category).Enter(gameObject).Need<Area>());
         foreach ((MinimapBeacon it, Area area) in marks)
             if (it.Exists() && IsSeen(it)) area.Shift = Vector2.Clamp(OnMap(it.transform) - here, new(-reach), new(reach));
             else
