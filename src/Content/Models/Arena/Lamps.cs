@@ -53,6 +53,18 @@ public static partial class ArenaKit
         GameObject light = Lamp(new(0, 1.5f, 0), fire * 1.25f, 5.4f);
         light.Add(new GlowRenderer { color = fire.WithAlpha(.45f), size = 1.9f });
         light.SetParent(model, keepPlace: false);
+        new GameObject("Flames",
+            new ParticleSystem
+            {
+                loops = true, rate = 11, radius = .13f, speed = (0, .1f), gravity = -2.4f, life = (.35f, .6f), size = (.38f, .56f), growth = .25f,
+                startColor = fire.WithAlpha(.5f),
+            },
+            new GameObject("Sparks", new ParticleSystem
+            {
+                loops = true, rate = 5, radius = .2f, speed = (.1f, .5f), gravity = -1.6f, life = (.7f, 1.5f), size = (.035f, .06f),
+                shape = ParticleShape.Disc, startColor = Hex("#FFD27A"),
+            }))
+        { transform = { LocalPosition = new(0, Height + .1f, 0) } }.SetParent(model, keepPlace: false);
         return new("Brazier", [model, .. Colliders(new Block(new(0, Height / 2, 0), new(2 * Radius, Height, 2 * Radius)))])
         {
             Layer = (int)Layer.Obstacle,
