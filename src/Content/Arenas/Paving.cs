@@ -4,7 +4,7 @@ using static Skirmora.Engine.Space;
 namespace Skirmora.Content.Arenas;
 
 /// <summary>What the floors of arenas are made of: the colours as they are in full light, by x and z in metres.</summary>
-internal static class Paving
+public static class Paving
 {
     public const float KerbWidth = .11f;
 
@@ -137,7 +137,7 @@ internal static class Paving
 }
 
 /// <summary>An even piece of ground with edges of its own.</summary>
-internal readonly record struct Bed(float Left, float Right, float Back, float Front)
+public readonly record struct Bed(float Left, float Right, float Back, float Front)
 {
     /// <summary>Negative outside.</summary>
     public float DistanceInside(float x, float z) => MathF.Min(MathF.Min(x - Left, Right - x), MathF.Min(z - Back, Front - z));

@@ -3,6 +3,7 @@ using Skirmora.Content.Arenas;
 using Skirmora.Content.Interface;
 using Skirmora.Content.Models;
 using Skirmora.Content.Windows;
+using Skirmora.Tests.Gallery.Match;
 using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Tests.Gallery.Interface;

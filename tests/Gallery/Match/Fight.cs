@@ -145,11 +145,12 @@ internal static class Fight
 
     private static IEnumerable<GameObject> Acid()
     {
+        Mesh drop = new Shape().Glow(Palette.Acid).Ball(default, Vector3.One).ToMesh();
         Vector3 mouth = spitter.Feet + new Vector3(-.5f, 1.25f, .15f);
         foreach ((float way, float radius) in ((float, float)[])[(.16f, .10f), (.30f, .13f), (.48f, .19f)])
         {
             Vector3 height = new(0, .1f * way + .85f * MathF.Sin(way * MathF.PI), 0);
-            yield return Scaled(radius, new GameObject(new MeshRenderer { mesh = ItemModels.AcidDrop })
+            yield return Scaled(radius, new GameObject(new MeshRenderer { mesh = drop })
                 .In(Vector3.Lerp(mouth, puddle, way) + height));
         }
     }

@@ -30,9 +30,6 @@ public static class ItemModels
         .Paint(Muted).Hoop(Turn(90, 0, 0) * Move(0, .20f, 0), .09f, .02f)
         .ToMesh();
 
-    /// <summary>Of radius 1, to be scaled.</summary>
-    public static readonly Mesh AcidDrop = new Shape().Glow(Acid).Ball(default, Vector3.One).ToMesh();
-
     /// <summary>Circles over the head of who is stunned.</summary>
     public static readonly Mesh Star = new Shape().Glow(Gold).Plate(Matrix4x4.Identity, .035f,
         [.. Enumerable.Range(1, 10).Select(i => Corner(i * 36, i % 2 == 0 ? .12f : .055f))]).ToMesh();

@@ -1,11 +1,23 @@
+using Quillmark;
+using Skirmora.Content.Arenas;
 using Skirmora.Content.Models;
+using static Skirmora.Content.Arenas.Paving;
 using static Skirmora.Content.Models.ArenaKit;
 
-namespace Skirmora.Content.Arenas;
+namespace Skirmora.Tests.Gallery.Match;
 
-/// <summary>A square at a street corner. The ornament in its middle is where the fight is meant to happen.</summary>
+/// <summary>A square at a street corner, to look at figures and fights in. Nobody plays here.</summary>
 public static class Plaza
 {
+    private static readonly Vector2 OrnamentCenter = new(.6f, .6f);
+
+    private static readonly Bed[] Lawns =
+    [
+        new(Left: -99, Right: -6.6f, Back: .1f, Front: 99),
+        new(Left: -2.6f, Right: 99, Back: -99, Front: -5.9f),
+        new(Left: -3.4f, Right: 1.6f, Back: 4.42f, Front: 99),
+    ];
+
     /// <summary>Everything that stands there from the start.</summary>
     public static GameObject Scenery() => new("Plaza",
         Floor(),
@@ -28,7 +40,7 @@ public static class Plaza
 
         Car().At(8.6f, 1.9f, -78),
         Barrier().At(6.2f, -.6f, 62),
-        Bench().At(-1.2f, -5.3f, 6));
+        ArenaKit.Bench().At(-1.2f, -5.3f, 6));
 
     /// <summary>Bushes and the kiosk as mere models; in a match, its master client creates the real ones.</summary>
     public static GameObject Greenery() => new(
@@ -46,9 +58,27 @@ public static class Plaza
     public static readonly (Vector3 place, float yaw) Kiosk = (new(-5.35f, 0, -4.05f), 14);
 
     private static GameObject Floor() =>
-        new("Floor", new FloorRenderer { size = new(32, 20), paint = PlazaFloor.ColorAt }, new BoxCollider
+        new("Floor", new FloorRenderer { size = new(32, 20), paint = ColorAt }, new BoxCollider
         {
             center = new(0, -.5f, 0), size = new(32, 1, 20),
         })
-        { Layer = (int)Quillmark.Layer.Floor, transform = { LocalPosition = new(0, 0, -1) } };
+        { Layer = (int)Layer.Floor, transform = { LocalPosition = new(0, 0, -1) } };
+
+    /// <summary>From the middle of the floor, which lies a metre behind that of the arena.</summary>
+    private static Color ColorAt(float x, float z)
+    {
+        z -= 1;
+
+        // The street runs at an angle along the right side.
+        float pastKerb = .94f * x + .34f * z - 6.3f;
+        if (pastKerb > 0) return Street(pastKerb, .94f * z - .34f * x);
+
+        foreach (Bed lawn in Lawns)
+        {
+            float distance = lawn.DistanceInside(x, z);
+            if (distance > -KerbWidth) return distance < KerbWidth ? Kerb : Grass(x, z);
+        }
+        Vector2 fromCenter = new Vector2(x, z) - OrnamentCenter;
+        return fromCenter.Length() < OrnamentRadius ? Flower(fromCenter) : Slabs(x, z);
+    }
 }
