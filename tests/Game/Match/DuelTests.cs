@@ -10,6 +10,10 @@ namespace Skirmora.Tests.Game.Match;
 [FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public sealed class DuelTests
 {
+    private const string Request = "DamageRequest DamageRequestUpdate DamageRequestSend",
+        Hit = "DamageReceive DamageReceiveUpdate DamageReceiveComplete",
+        Death = "DieReceive DieReceiveComplete Exit DeinitializationComplete";
+
     private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
     private readonly Rooms rooms = TestScene.NewServer();
     private UdpListener? door;
@@ -36,14 +40,11 @@ public sealed class DuelTests
         ada.Ask<object>("strike");
         UntilBothSee("Alive 200/200, 0 kills, level 1", "Alive 110/200, 0 kills, level 1");
         ada.Ask<object>("kill");
-        UntilBothSee("Alive 200/220, 1 kills, level 2", "Dead 0/200, 0 kills, level 1");
-        Until(() => (ada.Ask<int>("count"), ben.Ask<int>("count")) == (1, 1));
+        UntilBothSee("Alive 200/220, 1 kills, level 2", "gone");
 
-        const string request = "DamageRequest DamageRequestUpdate DamageRequestSend",
-            hit = "DamageReceive DamageReceiveUpdate DamageReceiveComplete",
-            death = "KillReceive LevelUp KillReceiveComplete DieReceive DieReceiveComplete Exit DeinitializationComplete";
-        Assert.That(ada.Ask<string>("heard"), Is.EqualTo($"{request} {hit} {request} {hit} {death}"));
-        Assert.That(ben.Ask<string>("heard"), Is.EqualTo($"{hit} {hit} DieRequest {death}"));
+        const string kill = "KillReceive LevelUp KillReceiveComplete";
+        Assert.That(ada.Ask<string>("heard"), Is.EqualTo($"{Request} {Hit} {Request} {Hit} {kill} {Death}"));
+        Assert.That(ben.Ask<string>("heard"), Is.EqualTo($"{Hit} {Hit} DieRequest {kill} {Death}"));
     }
 
     [TestCase(false)]
@@ -52,14 +53,11 @@ public sealed class DuelTests
     {
         Meet(isFar);
         Both("kill");
-        UntilBothSee("Dead 0/200, 0 kills, level 1", "Dead 0/150, 0 kills, level 1");
-        Step(0.5f);
+        UntilBothSee("gone", "gone");
 
-        foreach (Client client in (Client[])[ada, ben])
-        {
-            string[] heard = client.Ask<string>("heard").Split(' ');
-            Assert.That((heard.Count(it => it == "DieRequest"), heard.Count(it => it == "DieReceive")), Is.EqualTo((1, 2)));
-        }
+        foreach (Client client in (Client[])[ada, ben]) // each dies first, as far as it knows; the dead learn nothing
+            Assert.That(client.Ask<string>("heard"), Is.EqualTo(
+                $"{Request} {Hit} {Hit} DieRequest KillReceive KillReceiveComplete {Death} KillReceive {Death}"));
     }
 
     [Test]

@@ -57,7 +57,6 @@ public sealed class Fighter : IClientScript
         "heard" => string.Join(' ', heard),
         "me" => Describe(Me),
         "other" => Describe(Other),
-        "count" => Manager_Game.I.Characters.All.Count,
         _ => throw new ArgumentException(what),
     };
 
