@@ -87,6 +87,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
 
     private void Watch(CharacterControl me)
     {
+        me.Health = Math.Max(me.Health, me.MaxHealth / 3); // nobody fails at school
         Count(Exercise.Read, Time.Delta);
         float step = Vector3.Distance(me.transform.Position, place);
         place = me.transform.Position;
