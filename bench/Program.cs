@@ -17,11 +17,13 @@ Dictionary<string, Action> subjects = new()
     ["physics"] = PhysicsBench.Run,
     ["play"] = PlayBench.Run,
     ["rounds"] = RoundBench.Run,
+    ["scenes"] = ScenesBench.Run,
 };
 
 // Each subject has a process of its own: some stand on the game's content, others on the tests'.
 if (args is ["play", var character]) PlayBench.RunAs(character);
 else if (args is ["opening", "once"]) OpeningBench.RunOnce();
+else if (args is ["scenes", "inside"]) ScenesBench.RunInside();
 else if (args.Length == 1) subjects[args[0]]();
 else
     foreach (string name in args.Length == 0 ? [.. subjects.Keys] : args)

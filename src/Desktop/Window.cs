@@ -37,17 +37,23 @@ public sealed class Window : IDisposable
     /// <summary>On by itself where a graphics chip draws; without one it would cost too much.</summary>
     public bool SmoothsEdges { get => world.SmoothsEdges; set => world.SmoothsEdges = value; }
 
+    /// <summary>The recordings that are unpacked in memory, music aside.</summary>
+    public (int Count, long Bytes) Sounds => speakers.Sounds;
+
     public void Run()
     {
         while (!Application.IsQuitting && !Raylib.WindowShouldClose()) Frame();
     }
 
-    public void Frame()
+    public void Frame() => Frame(Raylib.GetFrameTime());
+
+    /// <param name="seconds">How much time passes for the game, however long the frame really takes.</param>
+    public void Frame(float seconds)
     {
         Application.HasFocus = Raylib.IsWindowFocused();
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         devices.Read();
-        Loop.Frame(Raylib.GetFrameTime());
+        Loop.Frame(seconds);
         if (Input.Keyboard.WentDown(Control.F11)) Raylib.ToggleBorderlessWindowed();
     }
 

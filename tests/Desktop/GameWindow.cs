@@ -10,6 +10,8 @@ public sealed class GameWindow
 {
     private static Window? window;
 
+    public static Window Window => window!;
+
     [OneTimeSetUp]
     public void Open()
     {
@@ -20,7 +22,7 @@ public sealed class GameWindow
     [OneTimeTearDown]
     public void Close() => window?.Dispose();
 
-    public static void Frame() => window!.Frame();
+    public static void Frame() => Window.Frame();
 
     /// <summary>The display takes a moment, and on a busy machine a long one.</summary>
     public static void AwaitSize(int width, int height)

@@ -4,7 +4,8 @@ public static partial class Kit
 {
     private static readonly SelectableBehaviourGroup audible = new()
     {
-        highlightedStateDecorator = Noise(Sounds.Hover), pressedStateDecorator = Noise(Sounds.Click),
+        highlightedStateDecorator = Noise(Sounds.Hover), selectedStateDecorator = Noise(Sounds.Hover),
+        pressedStateDecorator = Noise(Sounds.Click),
     };
 
     /// <summary>The usual button: an icon if there is one, and a label.</summary>

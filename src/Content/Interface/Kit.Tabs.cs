@@ -64,9 +64,8 @@ public sealed class TabBook : Component
 
     protected override void OnFrame()
     {
-        if (EventSystem.Window?.gameObject != gameObject.Root || InputField.Edited is not null) return;
-        if (Input.Player.GetButtonDown(MenuActions.NextTab)) Current++;
-        if (Input.Player.GetButtonDown(MenuActions.PreviousTab)) Current--;
+        if (gameObject.HearsKey(MenuActions.NextTab)) Current++;
+        if (gameObject.HearsKey(MenuActions.PreviousTab)) Current--;
     }
 }
 

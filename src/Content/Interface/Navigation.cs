@@ -16,11 +16,33 @@ public static class Navigation
         it.Add(new BackKey { action = action });
         return it;
     }
+
+    /// <summary>A key that does something in this window, wherever the focus is.</summary>
+    public static GameObject OnKey(this GameObject it, string key, AbstractGameObjectInvokerAsset action)
+    {
+        it.Add(new ShortCut { key = key, action = action });
+        return it;
+    }
+
+    /// <summary>The key went down, and it was meant for the window that this stands in.</summary>
+    public static bool HearsKey(this GameObject it, string key) =>
+        Input.Player.GetButtonDown(key) && EventSystem.Window?.gameObject == it.Root && InputField.Edited is null;
 }
 
 public sealed class FirstFocus : Component
 {
     protected override void OnEnable() => gameObject.GetAbove<Canvas>()!.Focus ??= gameObject.Need<Selectable>();
+}
+
+public sealed class ShortCut : Component
+{
+    public required string key;
+    public required AbstractGameObjectInvokerAsset action;
+
+    protected override void OnFrame()
+    {
+        if (gameObject.HearsKey(key)) action.Invoke(gameObject);
+    }
 }
 
 public sealed class BackKey : Component

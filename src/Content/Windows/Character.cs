@@ -33,7 +33,7 @@ public static class Character
                 Divider(),
                 Scroll(When(it.To(who => who.Data), who => Column([.. Parts.SkillsOf(who!).Select(Skill)]).Spaced(6).Grow())),
                 Divider(),
-                Row(level.Grow(), Parts.LevelUp(it, ButtonStyle.Pay).First().Sized(240, 54)))
+                Row(level.Grow(), CharacterPage.NextStep(it).Sized(300, 54)))
                 .Spaced(14).At(Anchors.TopRight, 24, 84).Sized(624, 612));
     });
 

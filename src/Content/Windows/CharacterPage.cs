@@ -10,7 +10,7 @@ public static class CharacterPage
         it,
         Row(Portrait(it).Grow(), Column(Head(it), Stats(it), Skills(it)).Spaced(14).Aligned(0, 0).Sized(276, 0)).Grow(),
         Divider(),
-        Row(Level(it).Sized(136, 0), When(it.To(who => who.IsUnlocked ? null : who.Data), Main(it)).Grow()).Sized(0, 54),
+        Row(Level(it).Sized(136, 0), NextStep(it).Grow()).Sized(0, 54),
         Row(
             Button("Lobby.Talents", Actions.UnderConstruction, icon: "family-tree").Grow(),
             Button(
@@ -69,17 +69,17 @@ public static class CharacterPage
             Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note))).Spaced(0);
 
     /// <summary>The next level, or somebody new altogether.</summary>
-    private static Func<CharacterData?, GameObject> Main(Bound<CharacterInstance> it) => locked =>
+    public static GameObject NextStep(Bound<CharacterInstance> it) => When(it.To(who => who.IsUnlocked ? null : who.Data), locked =>
     {
-        if (locked is null) return Parts.LevelUp(it, ButtonStyle.Pay).Grow().Sized(0, 54);
+        if (locked is null) return Parts.LevelUp(it, ButtonStyle.Pay).First().Grow().Sized(0, 54);
 
         ShopItemInstance offer = DataHub.ShopItems.Get(Shop.Invitations[locked]);
         return Row(
             new Bound<ShopItemInstance>(offer),
             Button(
                 ButtonStyle.Pay, Actions.Buy, Text("Character.Invite", NameOf(it)).In(Theme.Bold(17)),
-                Parts.Price(offer, Theme.Ink).Padded(new(8, 0, 0, 0))).Grow().Sized(0, 54)).Grow();
-    };
+                Parts.Price(offer, Theme.Ink).Padded(new(8, 0, 0, 0))).First().Grow().Sized(0, 54)).Grow();
+    });
 
     private static LocalizedBinding NameOf(Bound<CharacterInstance> it) => new(it.To(who => who.Data.decoration.nameKey)!);
 }

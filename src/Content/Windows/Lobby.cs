@@ -26,8 +26,8 @@ public static class Lobby
             Stage(205).At(Anchors.Middle, -20, 196),
             When(hero.To(it => it.Data), who => Parts.Figure(who!, 1.78f, yaw: 17).Sized(452, 490))
                 .At(Anchors.Middle, -20, -9),
-            IconButton("back", Actions.PreviousCharacter).Sized(44, 52).At(Anchors.Middle, -246, -12),
-            IconButton("next", Actions.NextCharacter).Sized(44, 52).At(Anchors.Middle, 206, -12),
+            Neighbour("back", Actions.PreviousCharacter, MenuActions.PreviousTab).At(Anchors.Middle, -246, 0),
+            Neighbour("next", Actions.NextCharacter, MenuActions.NextTab).At(Anchors.Middle, 206, 0),
             Hero(hero).At(Anchors.TopRight, 24, 96),
             GameMode(mode).At(Anchors.BottomRight, 24, 152),
             Play().At(Anchors.BottomRight, 24, 24),
@@ -43,6 +43,10 @@ public static class Lobby
             Text(it.To(me => me.Nickname)).In(Theme.Bold(17) with { Fit = TextFit.Cut }).Grow(),
             Text("Number.OfRequired", it.To(me => me.Exp), it.To(me => me.ExpRequired)).In(Theme.Regular(12, Theme.Muted))),
         Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56).Does(Actions.OpenAccount);
+
+    /// <summary>Brings the next character onto the stage.</summary>
+    private static GameObject Neighbour(string icon, MenuAction action, string key) => Column(
+        IconButton(icon, action).Sized(44, 52), Row(Key(key)).Aligned(.5f)).OnKey(key, action).Spaced(8);
 
     private static GameObject Talents(Bound<CharacterInstance> hero)
     {

@@ -18,6 +18,8 @@ internal sealed class Mixer
     private readonly Dictionary<Recording, Samples> shelf = [];
     private float level = 1;
 
+    public (int, long) Sounds => (shelf.Count, shelf.Values.Sum(static it => (it.Data?.Length ?? 0L) * sizeof(short)));
+
     /// <summary>Once a frame.</summary>
     public void Follow()
     {

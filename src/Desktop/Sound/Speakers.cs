@@ -24,6 +24,8 @@ internal sealed unsafe class Speakers : IDisposable
         Loop.Draw += mixer.Follow;
     }
 
+    public (int, long) Sounds => mixer.Sounds;
+
     public void Dispose()
     {
         if (!Raylib.IsAudioDeviceReady()) return;

@@ -96,6 +96,9 @@ public sealed class MenuTests
             player.Ask<string>(action);
         Assert.That(player.Ask<string>("press Slugger"), Is.EqualTo("UICharacterWindow"));
         Assert.That((player.Ask<bool>("reads Slugger"), player.Ask<bool>("reads Pip")), Is.EqualTo((true, false)));
+
+        foreach (string action in (string[])["back", "press hooded-figure", "press Medic"]) player.Ask<string>(action);
+        Assert.That(player.Ask<bool>("reads Invite Medic"), "those whom the player doesn't have yet, too");
         player.Ask<string>("close");
     }
 

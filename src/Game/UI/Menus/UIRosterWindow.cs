@@ -13,7 +13,7 @@ public sealed class UIRosterWindow : AbstractUICanvas<UIRosterWindow, OpenRoster
     {
         page.Record = character;
         if (page.gameObject.IsActive) BroadcastGameEvent(new CharacterWindowOpened(character));
-        else Actions.OpenCharacter.Invoke(page.gameObject); // a narrow window has no room for the page
+        else UICharacterWindow.Open(new(character, CharacterSettings.I.characterWindowPrefab)); // a narrow window has no room for the page
     }
 
     protected override void SubscribeGameEvents()

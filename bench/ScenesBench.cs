@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Skirmora.Content;
+using Skirmora.Desktop;
+using Skirmora.Tests.Desktop;
+
+namespace Skirmora.Bench;
+
+/// <summary>Ten minutes of opening and closing scenes in the real window. Nothing should pile up.</summary>
+internal static class ScenesBench
+{
+    private const float Minutes = 10;
+
+    /// <summary>Kilobytes for each match, which may be something that is kept for later.</summary>
+    private const double MostGrowth = 20;
+
+    /// <summary>Without a sound card nothing would be unpacked, so a silent one takes its place.</summary>
+    public static void Run()
+    {
+        string silence = Path.GetTempFileName();
+        File.WriteAllText(silence, "pcm.!default { type null }\nctl.!default { type null }\n");
+        var start = new ProcessStartInfo("dotnet", [typeof(ScenesBench).Assembly.Location, "scenes", "inside"]);
+        start.Environment["ALSA_CONFIG_PATH"] = silence;
+        using (Process evening = Process.Start(start)!) evening.WaitForExit();
+        File.Delete(silence);
+    }
+
+    public static void RunInside()
+    {
+        Application.TargetFrameRate = 0;
+        using Window? window = Window.Open(640, 360); // the smallest picture holds as much as the largest
+        if (window is null)
+        {
+            Console.WriteLine("scenes: needs a display");
+            return;
+        }
+        Profile.Use(Directory.CreateTempSubdirectory("skirmora-").FullName);
+        GameContent.Open();
+        var evening = new Evening(window);
+        for (int i = 0; i < Cast.Playable.Length; i++) evening.Round(); // everybody has been seen once
+        Holdings first = Look("at the start");
+        int rounds = 0;
+        for (float end = evening.Time + Minutes * 60; evening.Time < end; rounds++) evening.Round();
+        Holdings last = Look($"after {rounds} matches");
+        double growth = (last.Memory - first.Memory) / rounds * 1024;
+        Console.WriteLine($"{(last.IsNoMoreThan(first) && growth < MostGrowth ? "It holds" : "SOMETHING PILES UP")}: {growth:0} KB more for each match");
+        Application.Close();
+
+        Holdings Look(string when)
+        {
+            evening.Rest();
+            Holdings now = Holdings.Count(window);
+            Console.WriteLine($"{when}: {now}");
+            return now;
+        }
+    }
+}

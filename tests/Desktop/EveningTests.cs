@@ -1,0 +1,35 @@
+using Raylib_cs;
+using Skirmora.Content;
+
+namespace Skirmora.Tests.Desktop;
+
+/// <summary>A short version of the benchmark "scenes".</summary>
+public class EveningTests
+{
+    [Test]
+    public void Nothing_is_left_of_a_match_and_the_menus()
+    {
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        Profile.Use(folder);
+        GameContent.Open();
+        Raylib.SetTargetFPS(0);
+        var evening = new Evening(GameWindow.Window);
+        evening.Round();
+        Holdings before = Look();
+        evening.Round();
+        Holdings after = Look();
+
+        Raylib.SetTargetFPS(Application.TargetFrameRate);
+        GameWindow.Show();
+        DataHub.Dispose();
+        Profile.Release();
+        Directory.Delete(folder, recursive: true);
+        Assert.That(after.IsNoMoreThan(before), $"{before} became {after}");
+
+        Holdings Look()
+        {
+            evening.Rest();
+            return Holdings.Count(GameWindow.Window);
+        }
+    }
+}
