@@ -10,8 +10,8 @@ internal static class ScenesBench
 {
     private const float Minutes = 10;
 
-    /// <summary>Kilobytes for each match, which may be something that is kept for later.</summary>
-    private const double MostGrowth = 20;
+    /// <summary>Kilobytes, for what is seen for the first time even in the second half, and kept.</summary>
+    private const double MostGrowth = 500;
 
     /// <summary>Without a sound card nothing would be unpacked, so a silent one takes its place.</summary>
     public static void Run()
@@ -37,13 +37,19 @@ internal static class ScenesBench
         GameContent.Open();
         var evening = new Evening(window);
         for (int i = 0; i < Cast.Playable.Length; i++) evening.Round(); // everybody has been seen once
-        Holdings first = Look("at the start");
-        int rounds = 0;
-        for (float end = evening.Time + Minutes * 60; evening.Time < end; rounds++) evening.Round();
-        Holdings last = Look($"after {rounds} matches");
-        double growth = (last.Memory - first.Memory) / rounds * 1024;
-        Console.WriteLine($"{(last.IsNoMoreThan(first) && growth < MostGrowth ? "It holds" : "SOMETHING PILES UP")}: {growth:0} KB more for each match");
+        Holdings first = Look("at the start"), middle = Play(), last = Play();
+        double growth = (last.Memory - middle.Memory) * 1024;
+        bool holds = last.IsNoMoreThan(first) && growth < MostGrowth;
+        Console.WriteLine($"{(holds ? "It holds" : "SOMETHING PILES UP")}: {growth:0} KB more in the second half");
         Application.Close();
+
+        Holdings Play()
+        {
+            float end = evening.Time + Minutes * 60 / 2;
+            int matches = 0;
+            for (; evening.Time < end; matches++) evening.Round();
+            return Look($"after {matches} matches");
+        }
 
         Holdings Look(string when)
         {

@@ -11,6 +11,8 @@ public sealed class Evening
     private static readonly MenuAction[] ways =
         [Actions.OpenRoster, Actions.OpenCharacter, Actions.OpenGameModes, Actions.OpenAccount, Actions.OpenSettings, Actions.OpenLobby];
 
+    private static readonly Scene nowhere = Scenes.Define("Nowhere", () => []);
+
     private readonly Window window;
     private int matches;
 
@@ -44,13 +46,17 @@ public sealed class Evening
         }
         DataHub.Account.PlayActiveGameMode();
         Until(() => Manager_Game.I is { Characters.All.Count: > 0 } && Scenes.Find<UISceneLoader>() is null);
-        Wait(10);
+        Wait(5);
         DataHub.Account.ActiveGameMode.RequestExit();
         Until(IsInLobby);
     }
 
-    /// <summary>Until everything is put away that nobody has used for a while.</summary>
-    public void Rest() => Wait(700 * Frame);
+    /// <summary>In an empty place, until everything is put away that nobody has used for a while.</summary>
+    public void Rest()
+    {
+        Scenes.Load(nowhere.BuildIndex);
+        Wait(700 * Frame);
+    }
 
     private void Wait(float seconds)
     {
