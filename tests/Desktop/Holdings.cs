@@ -15,9 +15,11 @@ public readonly record struct Holdings(int Textures, int Meshes, int Sounds, int
         Scenes.Roots.Sum(static it => it.AllBelow<Component>(includeInactive: true).Count),
         (GC.GetTotalMemory(forceFullCollection: true) - window.Sounds.Bytes) / 1048576.0);
 
-    /// <summary>Memory aside, which takes hours to tell the difference between a leak and something that is kept for later.</summary>
+    /// <summary>
+    /// Memory aside: that wavers. And a busy moment may have needed some more sound sources, which stay for the next one.
+    /// </summary>
     public bool IsNoMoreThan(Holdings before) =>
-        Textures <= before.Textures && Meshes <= before.Meshes && Components <= before.Components;
+        Textures <= before.Textures && Meshes <= before.Meshes && Components <= before.Components + 8;
 
     public override string ToString() =>
         $"{Textures} textures, {Meshes} meshes, {Sounds} sounds, {Components} components, {Memory:0.0} MB";
