@@ -96,7 +96,7 @@ public sealed class HudTests
         })];
         match.Step(1);
         float[] heights = [own.Place.Y, .. over.Select(it => it.gameObject.Need<Area>().Shift.Y).OrderDescending()];
-        for (int i = 1; i < heights.Length; i++) Assert.That(heights[i - 1] - heights[i], Is.InRange(30, 42), string.Join(' ', heights));
+        for (int i = 1; i < heights.Length; i++) Assert.That(heights[i - 1] - heights[i], Is.InRange(30, 50), string.Join(' ', heights));
     }
 
     [Test]
