@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Skirmora.Content;
 using Skirmora.Desktop;
 using Skirmora.Tests.Gallery.Match;
 
@@ -7,7 +8,7 @@ namespace Skirmora.Bench;
 /// <summary>Whether a real match in the real window keeps its sixty frames a second, as a human and as a zombie sees it.</summary>
 internal static class PlayBench
 {
-    private const int Frames = 1200;
+    private const int Frames = 1200, People = 24;
 
     public static void Run()
     {
@@ -18,25 +19,43 @@ internal static class PlayBench
 
     public static void RunAs(string character)
     {
+        Application.TargetFrameRate = 0; // or the pause until the next frame counts as work
         using Window? window = Window.Open();
         if (window is null)
         {
             Console.WriteLine("play: needs a display");
             return;
         }
-        QuickStart.Begin(character);
-        while (Manager_Game.I is not { Characters.All.Count: > 8 }) window.Frame();
+        QuickStart.Begin(character, Modes.NightMarket.Name);
+        Crowd(Modes.NightMarket);
+        while (Manager_Game.I is not { Characters: { MyCharacter: { }, All.Count: >= People } }) Loop.Frame(.05f);
 
         var times = new double[Frames];
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), lives = 0;
+        TimeSpan busy = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < Frames; i++)
         {
+            if (Manager_Game.I.Characters.MyCharacter is { HealthNormal: < .5f } me) me.Health = me.MaxHealth;
             long start = Stopwatch.GetTimestamp();
-            window.Frame();
+            Loop.Frame(1 / 60f); // the same work on any machine
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            lives += Manager_Game.I.Characters.All.Count;
         }
+        busy = Environment.CpuUsage.TotalTime - busy;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(times);
-        Console.WriteLine($"a match as {character}, {Manager_Game.I.Characters.All.Count} characters: "
-            + $"{times[Frames / 2]:0.0} ms in the median frame, {times[Frames * 99 / 100]:0.0} ms in 99 of 100");
+        Console.WriteLine($"a match as {character}, {lives / Frames} characters: "
+            + $"{times[Frames / 2]:0.0} ms in the median frame, {times[Frames * 99 / 100]:0.0} ms in 99 of 100, "
+            + $"{busy.TotalMilliseconds / Frames:0.0} ms of all cores together, {bytes / Frames} bytes");
         Application.Close();
+    }
+
+    /// <summary>Calls in as many as fit into the busiest match. Some always wait for their turn.</summary>
+    private static void Crowd(GameModeData mode)
+    {
+        SceneBalanceData balance = mode.availableScenes[0].balance;
+        (balance.pseudoPlayerCount, balance.creepCount) = (People / 2 + 2, People / 2 + 2);
+        List<Color> places = mode.slot.category!.Database;
+        while (places.Count < People) places.Add(Color.White);
     }
 }
