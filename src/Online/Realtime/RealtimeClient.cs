@@ -174,7 +174,9 @@ public sealed partial class RealtimeClient
     internal void Raise<T>(Action<T> call)
     {
         foreach (object target in targets)
-            if (target is T listener) Run(() => call(listener));
+            if (target is T listener)
+                try { call(listener); }
+                catch (Exception error) { report(error); }
     }
 
     internal void Run(Action call)

@@ -13,7 +13,7 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
     private HostedScene? scene;
     private int lastActor, scenes;
 
-    public IReadOnlyList<Member> Members => members;
+    public List<Member> Members => members;
 
     public Member? Master { get; private set; }
 

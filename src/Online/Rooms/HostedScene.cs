@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Skirmora.Online;
 
 /// <summary>
@@ -137,12 +135,10 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         if (reader.IsBroken) return false;
 
         RemoteCall call = dialect.Calls[kind];
-        string actor = "";
+        int actor = 0;
         for (int i = 0; i < call.Arguments.Length; i++)
-        {
-            object? argument = Value.Read(ref reader, call.Arguments[i]);
-            if (i == call.Actor) actor = (string)argument!;
-        }
+            if (i == call.Actor) actor = reader.Count(int.MaxValue);
+            else Value.Skip(ref reader, call.Arguments[i]);
         if (!reader.IsComplete) return false;
         if (call.Actor >= 0 && !MaySpeakFor(from, actor, now)) return from.LedUntil is not null;
         return room.Pass(from, Message.Call, payload);
@@ -174,13 +170,12 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
     private bool IsLate(Member from, int id) => !objects.ContainsKey(id) || from.LedUntil is not null;
 
     /// <summary>Only its owner acts for an object. The dead still act through what they set going.</summary>
-    private bool MaySpeakFor(Member from, string actor, double now)
+    private bool MaySpeakFor(Member from, int actor, double now)
     {
-        if (actor == "") return from == room.Master;
-        int id = int.Parse(actor, CultureInfo.InvariantCulture);
+        if (actor == 0) return from == room.Master;
         bool isMaster = from == room.Master || HostedRoom.WasMaster(from, now);
-        return objects.TryGetValue(id, out HostedObject? it)
+        return objects.TryGetValue(actor, out HostedObject? it)
             ? it.Owner == from || it.Owner is null && isMaster
-            : ObjectId.CreatorOf(id) == from.Actor || isMaster;
+            : ObjectId.CreatorOf(actor) == from.Actor || isMaster;
     }
 }

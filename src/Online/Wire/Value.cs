@@ -80,13 +80,32 @@ internal static class Value
         }
     }
 
+    /// <summary>Only finds out whether it can be read.</summary>
+    public static void Skip(ref WireReader from, ValueKind kind)
+    {
+        switch (kind)
+        {
+            case ValueKind.Text: from.SkipText(); break;
+            case ValueKind.Object: from.Count(int.MaxValue); break;
+            case ValueKind.Texts or ValueKind.Numbers:
+                for (int left = from.Count(Limits.Entries); left > 0 && !from.IsBroken; left--)
+                {
+                    from.SkipText();
+                    Skip(ref from, kind == ValueKind.Texts ? ValueKind.Text : ValueKind.Float);
+                }
+                break;
+            case ValueKind.Float: from.Float(); break;
+            default: Read(ref from, kind); break;
+        }
+    }
+
     private delegate T Reading<T>(ref WireReader from);
 
     private static Dictionary<string, T> ReadMap<T>(ref WireReader from, Reading<T> read)
     {
-        Dictionary<string, T> map = [];
-        for (int left = from.Count(Limits.Entries); left > 0 && !from.IsBroken; left--)
-            map[from.Text()] = read(ref from);
+        int count = from.Count(Limits.Entries);
+        var map = new Dictionary<string, T>(count);
+        for (; count > 0 && !from.IsBroken; count--) map[from.Text()] = read(ref from);
         return map;
     }
 

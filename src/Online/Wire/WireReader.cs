@@ -71,6 +71,11 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes, Dialect? names = null)
         return Encoding.UTF8.GetString(Raw(Count(limit)));
     }
 
+    public void SkipText()
+    {
+        if (Count(names?.Names.Count ?? 0) == 0) Raw(Count(Limits.Text));
+    }
+
     public ReadOnlySpan<byte> Raw(int length)
     {
         if (length > rest.Length) Break();

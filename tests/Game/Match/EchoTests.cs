@@ -121,21 +121,17 @@ public sealed class EchoTests
     {
         var scene = new TestScene(TestCast.Biter);
         scene.Wall(new(0, 1, 3), new(3, 2, 1));
-        Allocate(frames: 400, isNoisy: true);
-        long noisy = Allocate(frames: 120, isNoisy: true);
+        Allocate(frames: 400);
+        Assert.That(Allocate(frames: 120), Is.Zero);
         Assert.That(Echoes.Count(), Is.EqualTo(EchoSettings.I.maxLineCount));
 
-        Allocate(frames: 400, isNoisy: false);
-        const int NetworkTick = 40;
-        Assert.That(noisy, Is.EqualTo(Allocate(frames: 120, isNoisy: false)).Within(NetworkTick));
-
-        static long Allocate(int frames, bool isNoisy)
+        static long Allocate(int frames)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             for (; frames > 0; frames--)
             {
-                if (isNoisy) Make(Shout, at: default);
-                if (isNoisy) GameEvent.Broadcast(new IngameFootstepGenerationReceive(Foot.Left, default, 0));
+                Make(Shout, at: default);
+                GameEvent.Broadcast(new IngameFootstepGenerationReceive(Foot.Left, default, 0));
                 Loop.Frame(1 / 60f);
             }
             return GC.GetAllocatedBytesForCurrentThread() - before;

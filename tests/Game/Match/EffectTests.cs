@@ -36,8 +36,7 @@ public sealed class EffectTests
         new TestScene();
         Allocate(200);
         int agents = Manager_Game.I.gameObject.AllBelow<ParticleAgent>(includeInactive: true).Count;
-        const int NetworkTick = 40, Ticks = 40;
-        Assert.That(Allocate(120), Is.LessThanOrEqualTo(NetworkTick * Ticks));
+        Assert.That(Allocate(120), Is.Zero);
         Assert.That(Manager_Game.I.gameObject.AllBelow<ParticleAgent>(includeInactive: true), Has.Count.EqualTo(agents));
 
         static long Allocate(int frames)

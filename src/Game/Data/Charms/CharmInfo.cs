@@ -31,7 +31,7 @@ public sealed class CharmInfo(CharmData data)
 
     public Dictionary<string, string> ToDictionary()
     {
-        Dictionary<string, string> text = new() { ["id"] = Data.ID, ["category"] = Data.category.ID };
+        Dictionary<string, string> text = new(numbers.Count + 2) { ["id"] = Data.ID, ["category"] = Data.category.ID };
         foreach ((string key, float number) in numbers)
             text[key] = number.ToString("G7", CultureInfo.InvariantCulture);
         return text;
