@@ -12,7 +12,7 @@ internal sealed class Effects : IDisposable
 
     private static readonly Comparison<Renderer> BackToFront = static (a, b) =>
         a.sortingOrder != b.sortingOrder ? a.sortingOrder.CompareTo(b.sortingOrder)
-        : BlendOf(a) != BlendOf(b) ? BlendOf(a).CompareTo(BlendOf(b))
+        : BlendOf(a) != BlendOf(b) ? BlendOf(a) - BlendOf(b)
         : a.InstanceID.CompareTo(b.InstanceID);
 
     private readonly Shader shader = new("colored", "colored");

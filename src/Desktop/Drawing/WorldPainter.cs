@@ -155,6 +155,8 @@ internal sealed class WorldPainter : IDisposable
                     moving.Add(it);
                     if (it.materials.Length > 1) shaded.Add(it);
                     break;
+                case EffectRenderer { alpha: <= 0 }:
+                    break; // even an empty background would cost as much as the whole window
                 case EffectRenderer { isBackground: true }:
                     background.Add(it);
                     break;

@@ -11,6 +11,9 @@ internal sealed class Plates(Atlas atlas, Quads quads)
 {
     private const int Stretched = 4;
 
+    /// <summary>Square pixels. Most of the window's darker edges are larger, most plates are smaller.</summary>
+    private const float Large = 40_000;
+
     private readonly Dictionary<Mask, Sprite> sprites = [];
     private readonly Sprite white = PaintWhite(atlas), strip = PaintStrip(atlas);
 
@@ -19,6 +22,7 @@ internal sealed class Plates(Atlas atlas, Quads quads)
     public void Face(Rect rect, float cut, float radius, in Shade shade)
     {
         if (cut + radius > 0) Stretch(new(Part.Face, cut, radius, 0), rect, shade);
+        else if (rect.Width * rect.Height > Large) quads.Fill(rect, shade);
         else if (rect is { Width: > 0, Height: > 0 }) quads.Add(white, rect, shade);
     }
 

@@ -31,7 +31,7 @@ internal sealed unsafe class Quads : IDisposable
 
     private readonly Corner[] corners = new Corner[4 * Capacity];
     private readonly List<Run> runs = [];
-    private readonly Shader shader = new("flat", "flat");
+    private readonly Shader shader = new("flat", "flat"), plain = new("flat", "flat", "PLAIN");
     private readonly Uniform windowSize, picture;
     private readonly uint layout = Rlgl.LoadVertexArray(), cornerBuffer, triangleBuffer;
     private int count;
@@ -93,6 +93,17 @@ internal sealed unsafe class Quads : IDisposable
 
     public void Add(Sprite sprite, Rect rect, in Shade shade) => Add(sprite, rect, shade.At(0), shade.At(1));
 
+    /// <summary>
+    /// An area without a picture. Half of a pixel's price is its texture, but this takes a call of its own: for large ones.
+    /// </summary>
+    public void Fill(Rect rect, in Shade shade)
+    {
+        Run pictures = runs[^1];
+        runs.Add(pictures with { Texture = 0, First = count });
+        Add(default, rect, shade);
+        runs.Add(pictures with { First = count });
+    }
+
     /// <summary>Any four corners in turn, each with its point of the texture.</summary>
     public void Add(ReadOnlySpan<Vector2> places, ReadOnlySpan<Vector2> sources, uint color)
     {
@@ -109,6 +120,8 @@ internal sealed unsafe class Quads : IDisposable
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableScissorTest();
+        plain.Use();
+        plain["windowSize"u8].Set(size);
         shader.Use();
         windowSize.Set(size);
         fixed (void* first = corners) Rlgl.UpdateVertexBuffer(cornerBuffer, first, 4 * count * sizeof(Corner), 0);
@@ -120,10 +133,12 @@ internal sealed unsafe class Quads : IDisposable
             int end = i + 1 < runs.Count ? runs[i + 1].First : count;
             if (end == run.First) continue;
             Clip(run.Clip, size.Y, pixels);
-            picture.Set(0, run.Texture);
+            if (run.Texture == 0) plain.Use();
+            else picture.Set(0, run.Texture);
             if (run.IsOpaque) Rlgl.DisableColorBlend();
             Rlgl.DrawVertexArrayElements(6 * run.First, 6 * (end - run.First), null);
             if (run.IsOpaque) Rlgl.EnableColorBlend();
+            if (run.Texture == 0) shader.Use();
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -138,6 +153,7 @@ internal sealed unsafe class Quads : IDisposable
         Rlgl.UnloadVertexBuffer(cornerBuffer);
         Rlgl.UnloadVertexBuffer(triangleBuffer);
         shader.Dispose();
+        plain.Dispose();
     }
 
     private static void Clip(Rect clip, float height, Vector2 pixels)

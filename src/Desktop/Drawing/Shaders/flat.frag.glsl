@@ -9,5 +9,9 @@ out vec4 pixel;
 
 void main()
 {
+#ifdef PLAIN
+    pixel = tint;
+#else
     pixel = texture(picture, place) * tint;
+#endif
 }
