@@ -44,10 +44,11 @@ public sealed class BotMatch : IClientScript
         for (float time = 0; time < seconds; time += 1 / 60f)
         {
             Loop.Frame(1 / 60f);
-            lives += Manager_Game.I.Characters.All.Count;
+            IReadOnlyList<CharacterControl> all = Manager_Game.I.Characters.All;
+            lives += all.Count;
             frames++;
-            foreach (CharacterControl it in Manager_Game.I.Characters.All)
-                if (it is { IsAlive: true, Property.Identity.IsBot: true }) Look(it);
+            for (int i = 0; i < all.Count; i++)
+                if (all[i] is { IsAlive: true, Property.Identity.IsBot: true } it) Look(it);
         }
     }
 

@@ -26,7 +26,12 @@ public sealed class Manager_Game_Bundles
         pause = MathF.Max(pause - Time.Delta, 0);
         if (pause > 0 || !requests.TryDequeue(out var next)) return;
         pause = ItemBundleSettings.I.instantiateInterval;
-        if (ItemBundleSettings.I.Find(it => it.ID == next.bundleID) is { } data)
-            ProjectUtilities.SceneObject.InstantiateItem(data, next.position, Quaternion.Identity);
+        Create(next.bundleID, next.position);
+    }
+
+    private static void Create(string bundleID, Vector3 position)
+    {
+        if (ItemBundleSettings.I.Find(it => it.ID == bundleID) is { } data)
+            ProjectUtilities.SceneObject.InstantiateItem(data, position, Quaternion.Identity);
     }
 }

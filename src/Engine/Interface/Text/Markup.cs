@@ -26,12 +26,14 @@ public static class Markup
         ["purple"] = Color.Hex("800080"),
     };
 
+    private static readonly Stack<Color> colors = new();
+
     /// <summary>For what players wrote: shows its tags rather than obeying them.</summary>
     public static string Escape(string text) => text.Replace("<", "<<");
 
     internal static void Read(string text, bool hasTags, List<Letter> letters)
     {
-        var colors = new Stack<Color>();
+        colors.Clear();
         for (int i = 0; i < text.Length;)
         {
             Color? color = colors.TryPeek(out Color top) ? top : null;
@@ -44,7 +46,7 @@ public static class Markup
                     continue;
                 }
                 int end = text.IndexOf('>', i);
-                if (end > 0 && Obey(text.AsSpan(i + 1, end - i - 1), color, colors, letters))
+                if (end > 0 && Obey(text.AsSpan(i + 1, end - i - 1), color, letters))
                 {
                     i = end + 1;
                     continue;
@@ -57,7 +59,7 @@ public static class Markup
         }
     }
 
-    private static bool Obey(ReadOnlySpan<char> tag, Color? color, Stack<Color> colors, List<Letter> letters)
+    private static bool Obey(ReadOnlySpan<char> tag, Color? color, List<Letter> letters)
     {
         if (tag.SequenceEqual(ColorEnd)) return colors.TryPop(out _);
         if (tag.StartsWith(SpriteTag))
