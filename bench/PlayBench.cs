@@ -28,16 +28,15 @@ internal static class PlayBench
         }
         QuickStart.Begin(character, Modes.NightMarket.Name);
         Crowd(Modes.NightMarket);
-        while (Manager_Game.I is not { Characters: { MyCharacter: { }, All.Count: >= People } }) Loop.Frame(.05f);
+        while (Manager_Game.I is not { Characters: { MyCharacter: { }, All.Count: >= People } }) Frame(.05f);
 
         var times = new double[Frames];
         long bytes = GC.GetAllocatedBytesForCurrentThread(), lives = 0;
         TimeSpan busy = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < Frames; i++)
         {
-            if (Manager_Game.I.Characters.MyCharacter is { HealthNormal: < .5f } me) me.Health = me.MaxHealth;
             long start = Stopwatch.GetTimestamp();
-            Loop.Frame(1 / 60f); // the same work on any machine
+            Frame(1 / 60f); // the same work on any machine
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             lives += Manager_Game.I.Characters.All.Count;
         }
@@ -48,6 +47,13 @@ internal static class PlayBench
             + $"{times[Frames / 2]:0.0} ms in the median frame, {times[Frames * 99 / 100]:0.0} ms in 99 of 100, "
             + $"{busy.TotalMilliseconds / Frames:0.0} ms of all cores together, {bytes / Frames} bytes");
         Application.Close();
+    }
+
+    /// <summary>Whoever is measured stays on his feet.</summary>
+    private static void Frame(float seconds)
+    {
+        Loop.Frame(seconds);
+        if (Manager_Game.I.Characters.MyCharacter is { HealthNormal: < .7f } me) me.Health = me.MaxHealth;
     }
 
     /// <summary>Calls in as many as fit into the busiest match. Some always wait for their turn.</summary>
