@@ -46,8 +46,14 @@ public sealed class GameSessionLeaderboard
 
     private void Rank()
     {
-        Ranking.Sort(static (one, other) => other.Stat.LeaderboardScore.CompareTo(one.Stat.LeaderboardScore) is not 0 and var order
-            ? order : string.CompareOrdinal(one.UUID, other.UUID));
+        Ranking.Sort(Compare);
         for (int place = 0; place < Ranking.Count; place++) Ranking[place].Stat.LeaderboardIndex = place;
+    }
+
+    private static int Compare(Pilot one, Pilot other)
+    {
+        int order = other.Stat.LeaderboardScore.CompareTo(one.Stat.LeaderboardScore);
+        if (order == 0) order = (one.UUID == "").CompareTo(other.UUID == ""); // who has only just come makes nobody move
+        return order != 0 ? order : string.CompareOrdinal(one.UUID, other.UUID);
     }
 }
