@@ -19,7 +19,7 @@ public abstract class SkillActive : SkillObject
     private const float Patience = 0.15f;
 
     private double? wishedUntil;
-    private bool isInAction;
+    private bool isInAction, isHeld;
 
     public new SkillActiveData Data => (SkillActiveData)base.Data;
 
@@ -85,8 +85,10 @@ public abstract class SkillActive : SkillObject
             wishedUntil = null;
             OnButtonDown();
         }
-        if (RewiredInputController.GetButtonUp(button)) OnButtonUp();
-        if (RewiredInputController.GetButton(button)) OnButton();
+        bool wasHeld = isHeld;
+        isHeld = RewiredInputController.GetButton(button);
+        if (isHeld) OnButton();
+        else if (wasHeld) OnButtonUp();
     }
 
     /// <summary>Nothing of its own is still under way.</summary>
@@ -98,6 +100,7 @@ public abstract class SkillActive : SkillObject
         Activate();
     }
 
+    /// <summary>Also when it went up unheard, as under a window or in a stun: then as soon as the skill listens again.</summary>
     protected virtual void OnButtonUp() { }
 
     /// <summary>Each frame while it is held.</summary>

@@ -25,6 +25,23 @@ public sealed class ShootingTests : AbilityTest
         Assert.That((first.Health, second.Health), Is.EqualTo((100, 150)));
     }
 
+    [Test]
+    public void A_window_takes_the_keys_and_nobody_is_left_with_a_raised_weapon()
+    {
+        slugger.Give(Rifle());
+        scene.Hold(Attack);
+        scene.Step(1);
+        GameObject window = new GameObject(new Canvas { IsWindow = true }).Enter();
+        scene.Release(Attack);
+        scene.Hold("Move Vertical");
+        scene.Step(1);
+        Assert.That(slugger.transform.Position.Z, Is.Zero);
+
+        window.Destroy();
+        scene.Step(1);
+        Assert.That(slugger.transform.Position.Z, Is.LessThan(-1));
+    }
+
     [TestCase(1, 0, 100, 150)]
     [TestCase(0.3f, 0, 150, 100)] // hardly tilted, so the nearest one is meant
     public void The_stick_says_where_to_shoot(float x, float y, int right, int ahead)
