@@ -20,11 +20,13 @@ public sealed class SkillTests : AbilityTest
         Assert.That((ahead.Stats.SPD, far.Stats.SPD), Is.EqualTo((0.7f, 1f)));
     }
 
-    [Test]
-    public void A_full_swing_flies_through_everybody_as_far_as_it_can()
+    [TestCase(1)]
+    [TestCase(-1)] // and as far up the screen as down
+    public void A_full_swing_flies_through_everybody_as_far_as_it_can(int side)
     {
-        CharacterControl first = Enemy(0, 2), second = Enemy(0, 4), far = Enemy(0, 8);
-        CharacterControl friend = scene.SpawnBot(TestCast.Slugger, at: new(0, 0, 3));
+        slugger.transform.Yaw = side > 0 ? 0 : 180;
+        CharacterControl first = Enemy(0, 2 * side), second = Enemy(0, 5.2f * side), far = Enemy(0, 8 * side);
+        CharacterControl friend = scene.SpawnBot(TestCast.Slugger, at: new(0, 0, 3 * side));
         scene.Step();
         Give(CharacterAnimators.Slugger, new ActiveFullSwingSkillData
         {

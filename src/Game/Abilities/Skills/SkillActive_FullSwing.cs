@@ -31,6 +31,6 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
         new ProjectileControl
         {
             skill = this, type = Data.type, damage = DamageOf(Data.factor), charm = CharmInfo, lifetime = Lifetime,
-        }.Throw(Owner.transform.Position + new Vector3(0, 1, 0.5f), Radius, Data.speed);
+        }.Throw(Owner.transform.Position + Vector3.UnitY + Owner.transform.Forward / 2, Radius, Data.speed);
     }
 }
