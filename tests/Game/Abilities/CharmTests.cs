@@ -85,6 +85,15 @@ public sealed class CharmTests : AbilityTest
     }
 
     [Test]
+    public void A_burn_hurts_to_its_last_second()
+    {
+        Charm(new BurnCharmData { duration = 5, damage = 100 });
+        scene.Step(5.1f);
+
+        Assert.That(biter.Health, Is.EqualTo(50));
+    }
+
+    [Test]
     public void A_burn_may_be_the_end_of_its_victim()
     {
         Charm(new BurnCharmData { duration = 4, damage = 4000 });

@@ -3,7 +3,8 @@ namespace Skirmora.Game.Abilities;
 /// <summary>Hurts about once a second, and all of its damage over its whole time.</summary>
 public abstract class WoundCharm(Damage type) : CharmObject
 {
-    private const float Pause = 1;
+    /// <summary>A little less than a second, or rounding could swallow the last of them.</summary>
+    private const float Pause = 0.999f;
 
     private float timer;
 
