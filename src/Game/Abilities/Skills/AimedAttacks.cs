@@ -3,10 +3,10 @@ namespace Skirmora.Game.Abilities;
 /// <summary>Holding the button raises the weapon and aims, letting go shoots.</summary>
 public abstract class AimedAttack<TData> : SkillActive<TData> where TData : AimedAttackSkillData
 {
-    private GameObject? area;
     /// <summary>How much of the way that its target will have gone a bot takes into account, at least.</summary>
     private const float WorstGuess = 0.3f;
 
+    private GameObject? area;
     private float pause, reloadTimer;
     private int shots;
 
