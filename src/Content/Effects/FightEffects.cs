@@ -47,6 +47,7 @@ public static class FightEffects
             Steady(ParticleShape.Disc, Acid, size: .38f), Steady(ParticleShape.Disc, Hex("#E4FF9A"), size: .16f),
             Steady(ParticleShape.Glow, Acid.WithAlpha(.25f), size: 1.4f), Drip(Acid))),
         Scream = new("Scream", () => Together(Trail(Marks.Wave, White, life: .14f))),
+        ScreamNoise = new("ScreamNoise", () => Together(Trail(Marks.Wave, EchoOfZombie, life: .14f))),
         Gust = new("Gust", () => Together(Trail(Marks.Gust, White.WithAlpha(.3f), life: .05f))),
         Rush = new("Rush", () => Together(Dust(rate: 34)));
 
@@ -66,7 +67,8 @@ public static class FightEffects
             Rise(Marks.Star, Gold, 12), Once(Marks.Ring, .45f, Blend.Add, Gold, size: .5f, growth: 3),
             Pool(Gold.WithAlpha(.6f), 1.8f, .8f))),
         PickUp = new("PickUp", () => Together(Sparkle(Gold, 7, speed: 1.2f), Glow(Gold.WithAlpha(.5f), 1, .2f))),
-        Farewell = new("Farewell", () => Together(Sparkle(Text, 12, speed: 1), Dust(burst: 8)));
+        Farewell = new("Farewell", () => Together(Sparkle(Text, 12, speed: 1), Dust(burst: 8))),
+        FarewellInTheDark = new("FarewellInTheDark", () => Together(Sparkle(EchoOfPlace, 12, speed: 1), Pool(EchoOfPlace.WithAlpha(.35f), 1, .5f)));
 
     /// <summary>Light on the floor that goes out again.</summary>
     public static ParticleSystem Pool(Color color, float radius, float seconds)
