@@ -37,7 +37,7 @@ public sealed class Window : IDisposable
     /// <summary>On by itself where a graphics chip draws; without one it would cost too much.</summary>
     public bool SmoothsEdges { get => world.SmoothsEdges; set => world.SmoothsEdges = value; }
 
-    /// <summary>The recordings that are unpacked in memory, music aside.</summary>
+    /// <summary>The recordings that are unpacked in memory.</summary>
     public (int Count, long Bytes) Sounds => speakers.Sounds;
 
     public void Run()

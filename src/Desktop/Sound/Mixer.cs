@@ -18,7 +18,14 @@ internal sealed class Mixer
     private readonly Dictionary<Recording, Samples> shelf = [];
     private float level = 1;
 
-    public (int, long) Sounds => (shelf.Count, shelf.Values.Sum(static it => (it.Data?.Length ?? 0L) * sizeof(short)));
+    public (int, long) Sounds
+    {
+        get
+        {
+            Samples[] all = [.. shelf.Values.Union(voices.Select(static it => it.Samples).OfType<Samples>())];
+            return (all.Length, all.Sum(static it => (it.Data?.Length ?? 0L) * sizeof(short)));
+        }
+    }
 
     /// <summary>Once a frame.</summary>
     public void Follow()

@@ -15,6 +15,8 @@ internal sealed class Voice
     private float speed, left, right, leftGoal, rightGoal;
     private bool loops, ends;
 
+    public Samples? Samples => samples;
+
     public bool IsFree => samples is null;
 
     public bool Plays(SoundPlay other) => samples is not null && play == other;

@@ -1,0 +1,36 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Tests.Content.Interface;
+
+public class CoverTests
+{
+    private sealed class UIPlaceWindow : AbstractUICanvas
+    {
+        public override bool IsFullscreen => true;
+    }
+
+    private static readonly Scene street = Define("Street"), yard = Define("Yard");
+
+    [Test]
+    public void From_one_window_to_the_next_nothing_stays_behind()
+    {
+        Scenes.Load(street.BuildIndex);
+        Loop.Step(1);
+        Assert.That(All, Is.EqualTo("Street"));
+
+        Cover.Match.Instantiate().Need<UISceneLoader>().sceneBuildIndex = yard.BuildIndex;
+        Loop.Step(.1f);
+        Assert.That(All, Is.EqualTo("Street Cover"), "still on its way");
+        Loop.Step(2);
+        Assert.That(All, Is.EqualTo("Yard"));
+
+        foreach (GameObject it in Scenes.Roots.ToArray()) it.Destroy();
+        Loop.Frame(0);
+    }
+
+    private static Scene Define(string name) =>
+        Scenes.Define(name, () => [new(name, new Canvas { IsWindow = true }, new UIPlaceWindow(), Backdrop(Backdrops.Street))]);
+
+    private static string All => string.Join(' ', Scenes.Roots.Select(it => it.Name));
+}
