@@ -5,6 +5,9 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
 {
     private GameModeInstance Mode => Session.GameMode;
 
+    /// <summary>Between two segments there is no life to buy: whoever asks for it is in the next one anyway.</summary>
+    private int Price => Manager_Game.I.IsActive ? Mode.PurchasedContinueChargeAmount : 0;
+
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<RequestGameOver>(it =>
@@ -24,8 +27,8 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
         {
             if (!Mode.PurchasedContinueEnabled || Mode.PurchasedContinueChargeCurrency is not { } wallet)
                 Refuse(Mode.Data.decoration.messageKey_PaidContinueNotAllowed);
-            else if (!wallet.CanPay(Mode.PurchasedContinueChargeAmount)) Refuse(wallet.MessageNotEnough);
-            else BroadcastGameEvent(new ConfirmActiveGameSessionPaidContinue(it.client, wallet, Mode.PurchasedContinueChargeAmount));
+            else if (!wallet.CanPay(Price)) Refuse(wallet.MessageNotEnough);
+            else BroadcastGameEvent(new ConfirmActiveGameSessionPaidContinue(it.client, wallet, Price));
             return true;
         });
         SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => BringBack());

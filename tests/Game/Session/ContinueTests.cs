@@ -65,6 +65,15 @@ public sealed class ContinueTests
     }
 
     [Test]
+    public void Nobody_pays_for_a_life_between_two_rounds()
+    {
+        Wallet.Amount = 30;
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        GameEvent.Broadcast(new RequestActiveGameSessionPaidContinue(match.Me.gameObject));
+        Assert.That((match.Heard, Wallet.Amount), Is.EqualTo((Back, 30)));
+    }
+
+    [Test]
     public void Nobody_sells_for_money_that_nobody_has()
     {
         Mode.prepaidContinueChargeCurrency = Mode.purchasedContinueChargeCurrency = TestMoney.Points;
