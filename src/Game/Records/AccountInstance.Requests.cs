@@ -34,6 +34,11 @@ public sealed partial class AccountInstance
         SubscribeGameEvent<CharacterLevelPurchasabled>(_ => SetRosterHasUpdates(true));
         SubscribeGameEvent<RosterWindowOpened>(_ => SetRosterHasUpdates(false));
 
+        SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
+            it => it.caster.Property.Identity.IsMyPlayer && Count(of => of.KillCount, it.target));
+        SubscribeGameEvent<IngameCharacterDieReceiveComplete>(
+            it => it.target.Property.Identity.IsMyPlayer && it.caster is { } killer && Count(of => of.DeathCount, killer));
+
         SubscribeGameEvent<DirectedLoginResult>(OnDirectedLoginResult);
         SubscribeGameEvent<GameSceneLoaded>(OnGameSceneLoaded);
         SubscribeGameEvent<GameSessionDispose>(OnGameSessionDispose);
@@ -94,6 +99,12 @@ public sealed partial class AccountInstance
             if (ChestContentSettings.I.Find(it => it.Name == content.assetName) is { } gift)
                 GoOnAfter(() => gift.Give(content.contentValue));
             else Debug.LogWarning($"{chest.chestID} held {content}, which the content has no more.");
+        return true;
+    }
+
+    private static bool Count(Func<GameCounter, RaceCounter> deed, CharacterControl other)
+    {
+        GameCounter.Add(deed, other.data.profile.race);
         return true;
     }
 

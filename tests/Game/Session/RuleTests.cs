@@ -32,6 +32,20 @@ public sealed class RuleTests
     }
 
     [Test]
+    public void The_player_keeps_count_of_his_own_fights_only()
+    {
+        match = new();
+        CharacterControl biter = match.Bring(TestCast.Biter), other = match.Bring(TestCast.Biter);
+        match.Kill(match.Bring(TestCast.Pedestrian));
+        match.Kill(other);
+        match.Kill(match.Bring(TestCast.Slugger), killer: biter);
+        match.Kill(match.Me, killer: biter);
+
+        GameCounter mine = DataHub.Account.ActiveCharacter.Race.Counter;
+        Assert.That((mine.KillCount.Total, mine.KillCount.Zombie, mine.DeathCount.Zombie), Is.EqualTo((2, 1, 1)));
+    }
+
+    [Test]
     public void Who_dies_comes_back_once_whether_he_waits_or_pays()
     {
         match = new(new IngameCharacterDie_Wait { waitTime = 1 });
