@@ -214,4 +214,18 @@ public class KitTests
         TestScreen.Frame(10);
         Assert.That(Scenes.Roots, Has.Count.EqualTo(before));
     }
+
+    [Test]
+    public void A_number_over_a_head_can_be_used_again()
+    {
+        FloatingTextTemplate look = FloatingTextSettings.I.characterDamageText;
+        GameObject number = look.prefab.Instantiate();
+        screen.Open(number);
+        for (int i = 1; i <= 2; i++)
+        {
+            number.SetActive(false);
+            number.Need<UIFloatingText>().Play(new(null!, $"{i}", look), default);
+            Assert.That(number.GetBelow<Label>()!.Text, Is.EqualTo($"{i}"));
+        }
+    }
 }

@@ -22,10 +22,10 @@ public sealed class UIFloatingText : Component
     {
         FloatingTextTemplate look = data.template;
         (this.data, offset) = (data, look.screenOffset + shift);
+        gameObject.SetActive(true); // first, because a label that wakes shows its own text again
         text.Text = string.Format(look.format, data.message);
         (text.FontSize, text.Color, text.Outline) = (look.textSize, look.textColor, look.textSize * .1f);
         text.Area.Angle = look.tilt;
-        gameObject.SetActive(true);
         animator.Play(PlayState);
     }
 
@@ -43,7 +43,7 @@ public sealed class UIFloatingText : Component
 public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseComponent
 {
     /// <summary>From one text to the next over the same head.</summary>
-    private const float Gap = 24;
+    private const float Gap = 40;
 
     private readonly Dictionary<Template, List<UIFloatingText>> texts = [];
 
