@@ -5,8 +5,10 @@ using Skirmora.Bench;
 Dictionary<string, Action> subjects = new()
 {
     ["animation"] = AnimationBench.Run,
+    ["brawls"] = BrawlBench.Run,
     ["characters"] = CharacterBench.Run,
     ["drawing"] = DrawingBench.Run,
+    ["duels"] = DuelBench.Run,
     ["echo"] = EchoBench.Run,
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
