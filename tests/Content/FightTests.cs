@@ -67,6 +67,22 @@ public class FightTests
     }
 
     [Test]
+    public void A_bot_with_a_skill_to_spare_goes_on_shooting()
+    {
+        var scene = new TestScene();
+        CharacterControl medic = scene.SpawnBot(Cast.Medic), enemy = scene.SpawnBot(Cast.Brute, at: new(0, 0, 3));
+        scene.Step();
+        enemy.Stats.InstantAdjustment(StatType.HP, 9);
+        enemy.Health = enemy.MaxHealth;
+        enemy.Property.State.IsCinematic = true; // only stands there
+
+        int shots = 0;
+        scene.Listen<IngameCharacterDamageReceive>(it => shots += medic.ViewID == it.casterViewID ? 1 : 0);
+        scene.Step(20);
+        Assert.That(shots, Is.AtLeast(6));
+    }
+
+    [Test]
     public void A_click_strikes_the_one_it_points_at_and_not_the_nearest()
     {
         var scene = new TestScene(Cast.Pip);

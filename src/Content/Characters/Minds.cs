@@ -19,8 +19,8 @@ public static class Minds
                 new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
                 new FinishAction(),
                 new Wait { seconds = .05f, more = self.slowness },
-                new Attempt(new Sequence(Sometimes(.25f), self.KeepAway(2.4f, step: 1.8f)))),
-            new SeekCharacterControl { target = self.foe, skillCategory = Attack, keepDistance = -.3f });
+                new Attempt(new Sequence(Sometimes(.2f), self.KeepAway(2.4f, step: 1.8f)))),
+            self.Chase(keepDistance: -.3f));
     });
 
     /// <summary>Wants you to stay where you are.</summary>
@@ -30,20 +30,17 @@ public static class Minds
         return self.Live(
             self.UseSkill(),
             new Sequence(
-                new IsNear { target = self.foe, distance = 3 }, Sometimes(self.caution, interval: 1),
-                self.KeepAway(7, step: 4)),
-            new Sequence(
                 new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
                 new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
                 new IsActing(),
-                new Wait { seconds = .25f, more = self.slowness },
+                new Wait { seconds = .2f, more = self.slowness },
                 new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
-                new Wait { seconds = .3f, more = self.slowness },
-                new Attempt(new Sequence(Sometimes(.3f), self.KeepAway(5, step: 2)))),
+                new Wait { seconds = .2f, more = self.slowness },
+                new Attempt(new Sequence(Sometimes(.3f), self.KeepAway(self.reach * .6f, step: 2)))),
             new Sequence(
                 new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
-                self.KeepAway(7, step: 3)),
-            new SeekCharacterControl { target = self.foe, skillCategory = Attack, keepDistance = -1 });
+                self.KeepAway(self.reach * .6f, step: 1.5f)),
+            self.Chase(keepDistance: -1));
     });
 
     /// <summary>Only wants to go home, and knows how to use a suitcase.</summary>
@@ -58,8 +55,7 @@ public static class Minds
                         new CheckDistanceToTarget { target = self.foe, skillCategory = Attack }, Sometimes(.5f, interval: 1),
                         new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
                         new FinishAction()),
-                    self.KeepAway(12, step: 4)))
-            { IsWatchful = true },
+                    self.KeepAway(12, step: 4))), // to the end, also once nobody is in sight
             self.Stroll(isLit: true, pace: .5f))
         { IsWatchful = true };
     });
@@ -92,18 +88,22 @@ public static class Minds
         public readonly Variable<CharacterControl> foe = it.Variable<CharacterControl>("Foe");
 
         /// <summary>Seconds that it hesitates at most. The players of higher tiers meet quicker ones.</summary>
-        public readonly float slowness = RandomUtility.Range(.2f, 1) * (GameSession.Instance?.ActiveTier?.hesitation ?? .5f);
+        public readonly float slowness = RandomUtility.Range(.2f, 1) * (GameSession.Instance?.ActiveTier?.hesitation ?? .4f);
+
+        /// <summary>Metres within which it can hurt somebody.</summary>
+        public readonly float reach = ((SkillActive)Of(it).Behaviours[Attack]!).Range;
 
         /// <summary>How likely it gives way.</summary>
         public readonly float caution = RandomUtility.Range(.2f, .7f);
 
         private readonly Variable<Vector3?> place = it.Variable<Vector3?>("Place"), trail = it.Variable<Vector3?>("Trail");
-        private readonly Variable<ItemBundleControl> soup = it.Variable<ItemBundleControl>("HealthItem");
+        private readonly Variable<ItemBundleControl> soup = it.Variable<ItemBundleControl>("HealthItem"), loot = new();
 
         /// <summary>Looks after itself, fights whom it sees, searches whom it has lost, and strolls about.</summary>
         public BehaviourNode Live(params BehaviourNode[] fight) => new Selector(
             new Sequence(
                 new IsGoodHealth { interval = 3, fleePercentage = caution, healthMin = Courage() },
+                new Not(new IsWinning { target = foe }),
                 new Selector(
                     new Sequence(new SelectNearestHeal { saveAs = soup }, new SeekItemBundle { bundle = soup }),
                     new Sequence(new CheckAttackerTarget { saveAs = foe }, KeepAway(15, step: 5))))
@@ -115,11 +115,14 @@ public static class Minds
                 new Remember { target = foe, saveAs = trail },
                 new Selector([Approach(), .. fight]) { IsWatchful = true })
             { IsWatchful = true },
+            new Sequence(new SelectLoot { distance = 8, saveAs = loot }, new SeekItemBundle { bundle = loot }),
             new Sequence(new SeekPlace { place = trail, patience = 4 }, Rest(.3f, 1)),
-            Stroll(it.Get<CharacterControl>("Control").Is(Race.Human), pace: 1))
+            Stroll(Of(it).Is(Race.Human), pace: 1))
         { IsWatchful = true };
 
+        /// <summary>Between two blows: a skill would break one off, and a raised weapon the wait for its end.</summary>
         public BehaviourNode UseSkill() => new Sequence(
+            new Not(new IsActing()),
             new CheckDistanceToTarget { target = foe, skillCategory = Own },
             new Chance
             {
@@ -128,6 +131,11 @@ public static class Minds
             },
             new BehaviourActivateOverride { target = foe, skillCategory = Own },
             new FinishAction());
+
+        /// <summary>Whoever isn't caught within some seconds gets away: it has to stop for breath.</summary>
+        public BehaviourNode Chase(float keepDistance) => new Selector(
+            new SeekCharacterControl { target = foe, skillCategory = Attack, keepDistance = keepDistance, patience = 5 },
+            Rest(1, 1));
 
         /// <summary>Goes to see whoever is around a corner.</summary>
         private BehaviourNode Approach() => new Sequence(
@@ -144,6 +152,8 @@ public static class Minds
                 (1, new SelectHaunt { isLit = isLit, saveAs = place })),
             new SeekPlace { place = place, speed = pace, patience = 20 },
             Rest(.3f, 2.5f));
+
+        private static CharacterControl Of(Blackboard it) => it.Get<CharacterControl>("Control")!;
 
         private static BehaviourNode Rest(float seconds, float more) =>
             new Sequence(new Stop_modif(), new Wait { seconds = seconds, more = more });

@@ -63,6 +63,15 @@ public sealed class IsGoodHealth : ConditionTask<CharacterControl>
     }
 }
 
+/// <summary>Its target has less left than itself: no moment to run.</summary>
+public sealed class IsWinning : ConditionTask<CharacterControl>
+{
+    public required Variable<CharacterControl> target;
+
+    protected override bool Check() =>
+        target.Value.Exists() && target.Value.IsAlive && target.Value.HealthNormal < agent.HealthNormal;
+}
+
 /// <summary>Says yes now and then.</summary>
 public sealed class Chance : ConditionTask
 {

@@ -43,9 +43,16 @@ public sealed class SeekCharacterControl : MoveTask
     public required Variable<CharacterControl> target;
     public required SkillDataCategory skillCategory;
 
+    /// <summary>Seconds after which it gives up.</summary>
+    public Variable<float> patience = float.PositiveInfinity;
+
+    private double end;
+
+    protected override void OnStart() => end = Time.Now + patience.Value;
+
     protected override BehaviourStatus OnUpdate()
     {
-        if (!Feet.IsValid || !target.Value.Exists() || !target.Value.IsAlive) return BehaviourStatus.Failure;
+        if (!Feet.IsValid || !target.Value.Exists() || !target.Value.IsAlive || Time.Now > end) return BehaviourStatus.Failure;
         if (agent.Behaviours[skillCategory] is not SkillActive skill) return BehaviourStatus.Failure;
 
         Vector3 place = target.Value.transform.Position;

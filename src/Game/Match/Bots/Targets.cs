@@ -115,3 +115,25 @@ public sealed class SelectNearestHeal : ActionTask<CharacterControl>
     protected override BehaviourStatus OnUpdate() =>
         (saveAs.Value = CharacterScope.FindNearestHeal(agent)) is null ? BehaviourStatus.Failure : BehaviourStatus.Success;
 }
+
+/// <summary>Whatever lies near by and is of use: money always, healing only to the hurt.</summary>
+public sealed class SelectLoot : ActionTask<CharacterControl>
+{
+    public required Variable<float> distance;
+    public required Variable<ItemBundleControl> saveAs;
+
+    protected override BehaviourStatus OnUpdate()
+    {
+        saveAs.Value = null;
+        float least = distance.Value;
+        IReadOnlyList<ItemBundleControl> all = Manager_Game.I.Bundles.All;
+        for (int i = 0; i < all.Count; i++) // for hours, so without an enumerator
+        {
+            ItemBundleControl it = all[i];
+            if (!it.IsActive || (it.data.item is HealItemData && agent.HealthNormal > 0.9f)) continue;
+            float away = Vector3.Distance(agent.transform.Position, it.transform.Position);
+            if (away < least) (saveAs.Value, least) = (it, away);
+        }
+        return saveAs.Value is null ? BehaviourStatus.Failure : BehaviourStatus.Success;
+    }
+}

@@ -63,7 +63,9 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
             if (distance >= ArmsLength || it == Control || !it.IsAlive) continue;
             IsBesideSomebody = true;
             if (distance >= Room || distance < 0.01f) continue;
-            step += away / distance * MathF.Min((Room - distance) / 2, Yielding * Time.Delta);
+            // Backwards and to the right, or two who meet in an alley would push each other for ever.
+            Vector3 aside = away + new Vector3(away.Z, 0, -away.X) * 0.6f;
+            step += aside / distance * MathF.Min((Room - distance) / 2, Yielding * Time.Delta);
         }
         if (step != default) Agent.NextPosition = here + step;
     }
