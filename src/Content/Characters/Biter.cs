@@ -11,20 +11,20 @@ public static partial class Cast
         SetBody(it, Figures.Biter, CharacterAnimators.Biter, Minds.Brawler);
         it.isUnlocked = true;
         it.profile.age = 28;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 1000, 12, 100, 102);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (77, 1000, 9, 110, 102);
         it.skills =
         [
             ZombieMove,
             Attack<ActiveAttackMeleeSkillData>("BiterAttack", "claw-slashes", it =>
             {
-                it.hit_First = new(Damage.ComboHit_First, .65f, 1.7f, 100);
-                it.hit_Second = new(Damage.ComboHit_Second, .65f, 1.7f, 100);
-                it.hit_Third = new(Damage.ComboHit_Third, 1, 1.9f, 120);
+                it.hit_First = new(Damage.ComboHit_First, .65f, 1.9f, 100);
+                it.hit_Second = new(Damage.ComboHit_Second, .65f, 1.9f, 100);
+                it.hit_Third = new(Damage.ComboHit_Third, 1, 2.1f, 120);
                 SetNoise(it, Echoes.ZombieSwing, Sounds.ClawSwing, Sounds.HitClaw);
             }),
             Active<ActiveDashSkillData>("BiterDash", "neck-bite", cooltime: 7, it =>
             {
-                (it.type, it.factor, it.speed) = (Damage.Dash, 1.3f, 9);
+                (it.type, it.factor, it.speed, it.isAutoTargeting) = (Damage.Dash, 1.3f, 9, true);
                 SetNoise(it, Echoes.ZombieSkill, Sounds.Dash, Sounds.HitClaw);
                 it.talents = Tree(
                     Talent<DashGetHealTalentData>("BiterAppetite", "heart-plus", "Healing", [.2f, .3f, .4f, .5f, .6f]),

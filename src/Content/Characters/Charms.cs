@@ -17,7 +17,7 @@ public static class Charms
     // They make it worse at something.
     public static readonly CharmData
         Slowed = Worse("Slowed", "snail", StatType.SPD, -.3f, seconds: 2),
-        Sedated = Worse("Sedated", "night-sleep", StatType.SPD, -.12f, seconds: 3, stack: 3),
+        Sedated = Worse("Sedated", "night-sleep", StatType.SPD, -.06f, seconds: 3, stack: 3),
         Sticky = Worse("Sticky", "sticky-boot", StatType.SPD, -.2f, seconds: 1.5f),
         Deafened = Worse("Deafened", "human-ear", StatType.SPD, -.1f, seconds: 2, stack: 3),
         Numb = Worse("Numb", "hand", StatType.DEX, -.15f, seconds: 3),
@@ -25,7 +25,7 @@ public static class Charms
 
     // They hurt over their whole time.
     public static readonly CharmData Burning =
-        Bad<BurnCharmData>("Burning", "small-fire", seconds: 4, sound: Sounds.Burn, fill: it => it.damage = 120);
+        Bad<BurnCharmData>("Burning", "small-fire", seconds: 4, sound: Sounds.Burn, fill: it => it.damage = 150);
     public static readonly CharmData Corroding =
         Bad<BurnCharmData>("Corroding", "acid", seconds: 3, sound: Sounds.Burn, fill: it => it.damage = 45);
     public static readonly CharmData Venom = Bad<PoisonCharmData>("Venom", "poison-bottle", seconds: 3, sound: Sounds.Poison, fill: it =>
@@ -54,10 +54,10 @@ public static class Charms
     public static readonly CharmData Frenzied = Good<FrenzyCharmData>("Frenzied", "fangs", seconds: 4, sound: Sounds.Frenzy, fill: it =>
     {
         it.range = 6;
-        it.stack_pow_factor = [0, .1f, .2f, .3f];
-        it.stack_dex_factor = [0, .05f, .1f, .15f];
-        it.stack_rgn_factor = [0, 1, 2, 3];
-        it.stack_spd_factor = [0, .05f, .1f, .15f];
+        it.stack_pow_factor = [0, .05f, .08f, .1f];
+        it.stack_dex_factor = [0, .03f, .05f, .07f];
+        it.stack_rgn_factor = [0, 1, 1, 2];
+        it.stack_spd_factor = [0, .03f, .05f, .07f];
     });
 
     public static readonly CharmSettings All = Define<CharmSettings>(it =>

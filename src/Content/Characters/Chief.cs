@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Chief, CharacterAnimators.Chief, Minds.Brawler);
         it.profile.age = 52;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (84, 1200, 6, 82, 92);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (77, 1200, 6, 82, 92);
         it.skills =
         [
             BootMove,
@@ -19,7 +19,7 @@ public static partial class Cast
             Active<ActiveChargeSkillData>("ChiefCharge", "steel-door", cooltime: 10, it =>
             {
                 (it.type, it.factor, it.duration) = (Damage.Charge, 1.5f, 1);
-                it.charm = Charms.Stunned;
+                (it.charm, it.isAutoTargeting) = (Charms.Stunned, true);
                 SetNoise(it, Echoes.HumanSkill, Sounds.Charge, Sounds.HitBlunt);
                 (it.sound.voiceSoundManner, it.sound.middleSoundManner) = (Sounds.Charge, Sounds.BootStep);
                 it.talents = Tree(

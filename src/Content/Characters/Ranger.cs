@@ -10,18 +10,18 @@ public static partial class Cast
     {
         SetBody(it, Figures.Ranger, CharacterAnimators.Ranger, Minds.Shooter);
         it.profile.age = 47;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (80, 840, 6, 100, 100);
-        it.targetingRange = 10;
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (70, 940, 6, 100, 100);
+        it.targetingRange = 8;
         it.skills =
         [
             BootMove,
             Attack<ActiveAttackRangeExplosiveSkillData>("RangerAttack", "winchester-rifle", it =>
             {
-                (it.type, it.factor, it.speed, it.lifetime) = (Damage.SingleHit, 1.25f, 22, .42f);
+                (it.type, it.factor, it.speed, it.lifetime) = (Damage.SingleHit, 1.25f, 22, .32f);
                 (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .25f, .9f);
                 it.playerRecoil = new(recoil_cooltime: .6f);
-                it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.5f, reload_stack: 4);
-                SetMagazine(it, size: 4, recharge: 1.1f);
+                it.aiRecoil = new(recoil_cooltime: .6f, reload_cooltime: 2.5f, reload_stack: 4);
+                SetMagazine(it, size: 4, recharge: .8f);
                 SetNoise(it, Echoes.Rifle, Sounds.Rifle, Sounds.HitBullet);
             }),
             Active<ActiveRollSkillData>("RangerRoll", "acrobatic", cooltime: 6, it =>

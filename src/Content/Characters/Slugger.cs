@@ -11,7 +11,7 @@ public static partial class Cast
         SetBody(it, Figures.Slugger, CharacterAnimators.Slugger, Minds.Brawler);
         it.isUnlocked = true;
         it.profile.age = 24;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (82, 1020, 6, 92, 98);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (98, 1020, 6, 92, 98);
         it.skills =
         [
             HumanMove,
@@ -20,7 +20,7 @@ public static partial class Cast
             Active<ActiveFullSwingSkillData>("SluggerFullSwing", "spinning-blades", cooltime: 9, it =>
             {
                 (it.type, it.factor, it.speed, it.lifetime) = (Damage.FullSwing, 1.7f, 10, .35f);
-                it.charm = Charms.Stunned;
+                (it.charm, it.isAutoTargeting) = (Charms.Stunned, true);
                 SetNoise(it, Echoes.HumanSkill, Sounds.FullSwing, Sounds.HitBlunt);
                 it.talents = Tree(
                     Talent<FullSwingIncreaseDistanceTalentData>("SluggerFollowThrough", "baseball-glove", "Distance",

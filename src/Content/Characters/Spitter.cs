@@ -10,18 +10,18 @@ public static partial class Cast
     {
         SetBody(it, Figures.Spitter, CharacterAnimators.Spitter, Minds.Shooter);
         it.profile.age = 39;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (76, 980, 14, 96, 94);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (73, 980, 10, 96, 94);
         it.targetingRange = 7;
         it.skills =
         [
             SpitterMove,
             Attack<ActiveAttackRangeExplosiveSkillData>("SpitterAttack", "acid-blob", it =>
             {
-                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.5f, 10, .65f, Charms.Corroding);
+                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.5f, 13, .5f, Charms.Corroding);
                 (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .5f, 1.8f);
                 it.playerRecoil = new(recoil_cooltime: .7f);
-                it.aiRecoil = new(recoil_cooltime: 1, reload_cooltime: 2.5f, reload_stack: 3);
-                SetMagazine(it, size: 4, recharge: 1);
+                it.aiRecoil = new(recoil_cooltime: .8f, reload_cooltime: 2.5f, reload_stack: 3);
+                SetMagazine(it, size: 4, recharge: .8f);
                 SetNoise(it, Echoes.Spit, Sounds.Spit, Sounds.HitAcid);
                 it.talents = Tree(
                     Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved",

@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Stalker, CharacterAnimators.Stalker, Minds.Brawler);
         it.profile.age = 19;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 800, 14, 118, 116);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (115, 940, 10, 110, 112);
         it.sound.hitSoundManner = Sounds.StalkerHurt;
         it.skills =
         [
@@ -19,7 +19,7 @@ public static partial class Cast
                 factor: .95f, range: 1.7f, angle: 90),
             Active<ActiveFlashSkillData>("StalkerFlash", "invisible", cooltime: 7, it =>
             {
-                (it.type, it.factor, it.distance) = (Damage.Dash, 1.3f, 5);
+                (it.type, it.factor, it.distance) = (Damage.Dash, 1, 5);
                 SetNoise(it, Echoes.Flash, Sounds.Flash, Sounds.HitClaw);
                 it.talents = Tree(
                     Talent<FlashIncreaseDamageTalentData>("StalkerSharpTurn", "triple-claws", "Damage",

@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Wailer, CharacterAnimators.Wailer, Minds.Shooter);
         it.profile.age = 143;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (76, 820, 12, 100, 100);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (113, 820, 9, 100, 100);
         it.targetingRange = 8;
         it.skills =
         [
@@ -19,7 +19,7 @@ public static partial class Cast
             {
                 (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.2f, 13, .58f, Charms.Deafened);
                 it.playerRecoil = new(recoil_cooltime: .6f);
-                it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.2f, reload_stack: 4);
+                it.aiRecoil = new(recoil_cooltime: .7f, reload_cooltime: 2.2f, reload_stack: 4);
                 SetMagazine(it, size: 4, recharge: 1);
                 SetNoise(it, Echoes.Wail, Sounds.Wail, Sounds.HitBlunt);
                 it.talents = Tree(
