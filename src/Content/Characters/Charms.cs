@@ -17,7 +17,7 @@ public static class Charms
     // They make it worse at something.
     public static readonly CharmData
         Slowed = Worse("Slowed", "snail", StatType.SPD, -.3f, seconds: 2),
-        Sedated = Worse("Sedated", "night-sleep", StatType.SPD, -.06f, seconds: 3, stack: 3),
+        Sedated = Worse("Sedated", "night-sleep", StatType.SPD, -.04f, seconds: 3, stack: 3),
         Sticky = Worse("Sticky", "sticky-boot", StatType.SPD, -.2f, seconds: 1.5f),
         Deafened = Worse("Deafened", "human-ear", StatType.SPD, -.1f, seconds: 2, stack: 3),
         Numb = Worse("Numb", "hand", StatType.DEX, -.15f, seconds: 3),

@@ -24,7 +24,7 @@ public static partial class Cast
     public static readonly CharacterData TurnedPedestrian = Creep("TurnedPedestrian", Character.zPedestrian00, Races.Zombie, it =>
     {
         SetBody(it, Figures.TurnedPedestrian, CharacterAnimators.TurnedPedestrian, Minds.Sleepwalker);
-        (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (26, 300, 70, 70, 30);
+        (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (20, 300, 70, 70, 30);
         it.skills = [Skills.ZombieMove, Handshake];
     });
 
@@ -32,7 +32,7 @@ public static partial class Cast
     public static readonly CharacterData TurnedCommuter = Creep("TurnedCommuter", Character.zPedestrian01, Races.Zombie, it =>
     {
         SetBody(it, Figures.TurnedPedestrian, CharacterAnimators.TurnedPedestrian, Minds.Sleepwalker);
-        (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (30, 240, 90, 98, 40);
+        (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (24, 240, 90, 98, 40);
         it.skills = [Skills.ZombieMove, Handshake];
     });
 }

@@ -166,14 +166,16 @@ public sealed class NavigationAgent : Component
     {
         Vector3 position = transform.Position;
         while (next < corners.Count - 1 && Navigation.IsClear(position, corners[next + 1])) next++;
-        if (!Navigation.IsClear(position, corners[next], Leeway))
+        float distance = RemainingDistance;
+        bool isHeld = distance > distanceBefore - 0.001f; // pressed against a wall that it thought to slide along
+        if (!Navigation.IsClear(position, corners[next], isHeld ? 0 : Leeway))
         {
             nextSearch = 0;
             FindPath();
+            distance = RemainingDistance;
         }
 
         // Whoever has just passed the end needn't turn round for half a step.
-        float distance = RemainingDistance;
         if (distance < Radius && distance >= distanceBefore) ResetPath();
         distanceBefore = distance;
     }
