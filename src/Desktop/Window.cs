@@ -11,12 +11,14 @@ public sealed class Window : IDisposable
     private readonly Devices devices = new();
     private readonly Speakers speakers = new();
     private readonly InterfacePainter flat;
+    private int frameRate;
 
     private Window()
     {
         flat = new(world);
         world.SmoothsEdges = GraphicsChip.IsThere;
         Loop.Draw += Draw;
+        Application.UrlOpened += Raylib.OpenURL;
     }
 
     /// <summary>Null when there is no display to open it on.</summary>
@@ -30,7 +32,6 @@ public sealed class Window : IDisposable
         if (!Raylib.IsWindowReady()) return null;
         Raylib.SetWindowMinSize(320, 240);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(Application.TargetFrameRate);
         return new Window();
     }
 
@@ -53,6 +54,7 @@ public sealed class Window : IDisposable
         Application.HasFocus = Raylib.IsWindowFocused();
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         devices.Read();
+        if (frameRate != Application.TargetFrameRate) Raylib.SetTargetFPS(frameRate = Application.TargetFrameRate);
         Loop.Frame(seconds);
         if (Input.Keyboard.WentDown(Control.F11)) Raylib.ToggleBorderlessWindowed();
     }
@@ -60,6 +62,7 @@ public sealed class Window : IDisposable
     public void Dispose()
     {
         Loop.Draw -= Draw;
+        Application.UrlOpened -= Raylib.OpenURL;
         flat.Dispose();
         world.Dispose();
         speakers.Dispose();

@@ -25,6 +25,20 @@ public class WindowTests
     }
 
     [Test]
+    public void The_frame_rate_may_change_at_any_time()
+    {
+        int before = Application.TargetFrameRate;
+        Application.TargetFrameRate = 10;
+        Frame();
+        var clock = Stopwatch.StartNew();
+        for (int i = 0; i < 5; i++) Frame();
+        Assert.That(clock.Elapsed.TotalSeconds, Is.AtLeast(.4));
+
+        Application.TargetFrameRate = before;
+        Frame();
+    }
+
+    [Test]
     public void Without_a_display_the_game_says_so_and_ends()
     {
         string program = Path.Combine(TestContext.CurrentContext.TestDirectory, "Skirmora.Desktop.dll");
