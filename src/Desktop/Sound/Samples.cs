@@ -20,7 +20,7 @@ internal sealed class Samples
     private unsafe void Read(string path)
     {
         Wave wave = Raylib.LoadWave(path);
-        Channels = (int)wave.Channels;
+        Channels = Math.Max(1, (int)wave.Channels); // a file that can't be read is a short silence
         data = new ReadOnlySpan<short>(wave.Data, (int)(wave.SampleCount * wave.Channels)).ToArray();
         Raylib.UnloadWave(wave);
     }

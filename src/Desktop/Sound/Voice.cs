@@ -17,9 +17,10 @@ internal sealed class Voice
 
     public Samples? Samples => samples;
 
-    public bool IsFree => samples is null;
+    /// <summary>Sound is mixed a little ahead, so for its source it may still go on. It must not begin again.</summary>
+    public bool IsFree => samples is null && !play.IsPlaying;
 
-    public bool Plays(SoundPlay other) => samples is not null && play == other;
+    public bool Plays(SoundPlay other) => play == other;
 
     public void Start(SoundPlay play, Samples samples)
     {

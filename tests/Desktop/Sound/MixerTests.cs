@@ -63,10 +63,33 @@ public sealed class MixerTests
         Assert.That(heard.Max(MathF.Abs), Is.InRange(0.5f, 0.96f));
     }
 
-    /// <summary>Returns when it is heard: files are unpacked in the background.</summary>
-    private AudioSource Play(string clip)
+    [Test]
+    public void A_sound_that_is_mixed_ahead_of_the_clock_doesn_t_begin_again()
     {
-        var source = new AudioSource { clip = Assets.Load<SoundClip>(clip), isLoop = true };
+        AudioSource click = Play("Click", isLoop: false);
+        Listen(frames: 120);
+
+        Assert.That(click.IsPlaying, "the clock stands still");
+        Assert.That(Listen(frames: 60).Max(MathF.Abs), Is.Zero);
+    }
+
+    [Test]
+    public void Music_whose_file_is_gone_is_silent()
+    {
+        var gone = new Samples(new Recording("Sounds/Gone.ogg"));
+        Assert.That(() => gone.Data, Is.Not.Null.After(60000, 1));
+
+        var voice = new Voice();
+        voice.Start(default, gone);
+        float[] heard = new float[FrameLength];
+        voice.AddTo(heard);
+        Assert.That(heard, Is.All.Zero);
+    }
+
+    /// <summary>Returns when it is heard: files are unpacked in the background.</summary>
+    private AudioSource Play(string clip, bool isLoop = true)
+    {
+        var source = new AudioSource { clip = Assets.Load<SoundClip>(clip), isLoop = isLoop };
         new GameObject(source).Enter();
         source.Play();
         Assert.That(() => Listen(frames: 1), Has.Some.Not.Zero.After(60000, 1));
