@@ -22,6 +22,7 @@ public sealed class Routine
     private readonly Stack<IEnumerator> steps = new();
     private object? wait;
     private double waited;
+    private bool isRunning;
 
     internal Routine(Component owner, IEnumerator steps)
     {
@@ -35,8 +36,8 @@ public sealed class Routine
 
     public void Stop()
     {
-        if (IsDone) return;
         IsDone = true;
+        if (isRunning) return; // a step that ends its own routine comes to its end first
         while (steps.TryPop(out IEnumerator? step))
             try { (step as IDisposable)?.Dispose(); }
             catch (Exception error) { Log.Exception(error, owner); }
@@ -67,32 +68,33 @@ public sealed class Routine
     /// <summary>Runs to the next wait. A nested routine that is already over costs no frame.</summary>
     internal void Advance()
     {
+        isRunning = true;
         try
         {
-            while (steps.TryPeek(out IEnumerator? step))
-            {
-                bool hasMore = step.MoveNext();
-                if (IsDone) return;
-                if (!hasMore)
-                {
-                    steps.Pop();
-                    (step as IDisposable)?.Dispose();
-                }
-                else if (step.Current is IEnumerator nested) steps.Push(nested);
-                else if (step.Current is not Routine { IsDone: true })
-                {
-                    wait = step.Current;
-                    waited = 0;
-                    return;
-                }
-            }
-            IsDone = true;
+            wait = RunToWait();
+            waited = 0;
         }
         catch (Exception error)
         {
             Log.Exception(error, owner);
-            Stop();
+            IsDone = true;
         }
+        isRunning = false;
+        if (IsDone) Stop();
+    }
+
+    private object? RunToWait()
+    {
+        while (!IsDone && steps.TryPeek(out IEnumerator? step))
+            if (!step.MoveNext())
+            {
+                steps.Pop();
+                (step as IDisposable)?.Dispose();
+            }
+            else if (step.Current is IEnumerator nested) steps.Push(nested);
+            else if (step.Current is not Routine { IsDone: true }) return step.Current;
+        IsDone = true;
+        return null;
     }
 }
 

@@ -62,6 +62,27 @@ public class RoutineTests
     }
 
     [Test]
+    public void A_routine_that_switches_itself_off_finishes_its_step_and_cleans_up_once()
+    {
+        actor.StartRoutine(Farewell());
+        Loop.Step(0.1f);
+        Assert.That(heard, Is.EqualTo(["switched off", "cleaned up"]));
+
+        IEnumerator Farewell()
+        {
+            try
+            {
+                yield return null;
+                actor.Enabled = false;
+                heard.Add("switched off");
+                yield return null;
+                heard.Add("still there");
+            }
+            finally { heard.Add("cleaned up"); }
+        }
+    }
+
+    [Test]
     public void A_routine_ends_with_its_component_and_cleans_up()
     {
         actor.StartRoutine(Guarded());
