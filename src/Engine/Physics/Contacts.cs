@@ -79,6 +79,7 @@ public static class Contacts
         Vector3 start = it.transform.Position;
         foreach ((float part, Contact contact) in onTheWay)
         {
+            if (!contact.IsLive) continue; // switched off by what came before it
             it.transform.Position = start + way * part;
             inside.Insert(~inside.BinarySearch(contact), contact);
             Tell(contact, Event.Enter);

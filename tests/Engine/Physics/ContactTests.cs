@@ -148,6 +148,17 @@ public class ContactTests : SceneTest
     }
 
     [Test]
+    public void What_the_first_hit_switches_off_is_not_hit()
+    {
+        GameObject shield = Put("shield", Wall, new(0, 0, 5), new BoxCollider());
+        Put("lever", Wall, new(0, 0, 3), new BoxCollider()).Need<Ear>().whenEntered = () => shield.SetActive(false);
+        Put("bullet", Bullet, default, new SphereCollider { radius = 0.1f, isTrigger = true }, new Body { velocity = new(0, 0, 500) });
+
+        Step();
+        Assert.That(heard, Does.Contain("bullet meets lever").And.None.Contains("shield"));
+    }
+
+    [Test]
     public void A_body_falls_when_asked_to()
     {
         GameObject stone = Put("stone", Bullet, default, new Body { velocity = new(1, 0, 0), useGravity = true });
