@@ -231,6 +231,7 @@ public sealed class WidgetTests
     public void A_long_list_has_cells_only_for_what_is_seen()
     {
         var cell = new Template("Milestone", () => new GameObject(new Area { Size = new(100, 80) }, new Plate()));
+        List<Template> items = [.. Enumerable.Repeat(cell, 1000)];
         var content = new Area { Anchors = Anchors.Left, Size = new(0, 80) };
         var view = new ScrollList { Content = content };
         var cells = new CellList
@@ -238,7 +239,7 @@ public sealed class WidgetTests
             View = view,
             IsHorizontal = true,
             Spacing = 0,
-            TemplateOf = _ => cell,
+            TemplateOf = i => items[i],
             Fill = (it, i) => it.Name = $"Cell {i}",
         };
         screen.Open(new GameObject(new Area { Size = new(250, 80) }, new Mask(), view, new GameObject(content, cells)));
@@ -251,6 +252,10 @@ public sealed class WidgetTests
         cells.JumpTo(999);
         Frame();
         Assert.That(view.Offset.X, Is.EqualTo(99750));
+
+        items.RemoveRange(1, 999);
+        cells.Reload(1);
+        Assert.That(Names(), Is.EqualTo(new[] { "Cell 0" }), "after the list has become shorter");
 
         IEnumerable<string> Names() => content.gameObject.Children.Where(it => it.ActiveSelf).Select(it => it.Name);
     }

@@ -7,7 +7,7 @@ namespace Skirmora.Engine;
 public sealed class CellList : Element
 {
     private readonly List<float> ends = [];
-    private readonly Dictionary<int, GameObject> cells = [];
+    private readonly Dictionary<int, (Template template, GameObject it)> cells = [];
     private readonly Dictionary<Template, Stack<GameObject>> spare = [];
     private (int first, int last) shown = (0, -1);
 
@@ -67,13 +67,13 @@ public sealed class CellList : Element
         foreach (var (index, cell) in cells)
             if (index < first || index > last)
             {
-                cell.SetActive(false);
-                spare[TemplateOf(index)].Push(cell);
+                cell.it.SetActive(false);
+                spare[cell.template].Push(cell.it);
                 cells.Remove(index);
             }
     }
 
-    private GameObject Take(int index)
+    private (Template, GameObject) Take(int index)
     {
         Template template = TemplateOf(index);
         if (!spare.TryGetValue(template, out Stack<GameObject>? unused)) spare.Add(template, unused = []);
@@ -84,7 +84,7 @@ public sealed class CellList : Element
         area.Position = IsHorizontal ? new(StartOf(index), 0) : new(0, StartOf(index));
         Fill(cell, index);
         cell.SetActive(true);
-        return cell;
+        return (template, cell);
     }
 
     private float StartOf(int index) => index == 0 ? 0 : ends[index - 1] + Spacing;
