@@ -84,7 +84,7 @@ public static class Application
     private static void TellAll(Action<Component> tell)
     {
         foreach (Component component in Scenes.FindAll<Component>(includeInactive: true))
-            try { tell(component); }
+            try { if (component.IsCreated) tell(component); }
             catch (Exception error) { Log.Exception(error, component); }
     }
 
