@@ -20,7 +20,8 @@ public static class Preferences
 
     public static bool HasKey(string key) => Values.ContainsKey(key);
 
-    public static int GetInt(string key, int otherwise = 0) => Values.GetValueOrDefault(key) is int value ? value : otherwise;
+    public static int GetInt(string key, int otherwise = 0) =>
+        Values.GetValueOrDefault(key) is int value ? value : otherwise;
 
     public static float GetFloat(string key, float otherwise = 0) =>
         Values.GetValueOrDefault(key) is float value ? value : otherwise;
@@ -91,7 +92,11 @@ public static class Preferences
             switch (value)
             {
                 case int number: json.WriteNumber(key, number); break;
-                case float number: json.WriteStartArray(key); json.WriteStringValue(number.ToString("R", CultureInfo.InvariantCulture)); json.WriteEndArray(); break;
+                case float number:
+                    json.WriteStartArray(key);
+                    json.WriteStringValue(number.ToString("R", CultureInfo.InvariantCulture));
+                    json.WriteEndArray();
+                    break;
                 case string text: json.WriteString(key, text); break;
             }
         json.WriteEndObject();

@@ -43,11 +43,9 @@ public sealed class GameObject : EngineObject
     public bool IsAwake { get; private set; }
 
     /// <summary>Destroyed at the end of this frame; searches, layout and drawing already skip it.</summary>
-    public bool IsLeaving => isLeaving || Parent is { IsLeaving: true };
+    public bool IsLeaving => IsLeavingItself || Parent is { IsLeaving: true };
 
-    private bool isLeaving;
-
-    internal bool IsLeavingItself => isLeaving;
+    internal bool IsLeavingItself { get; private set; }
 
     // Loops over these allocate nothing.
     internal List<Component> ComponentList => components;
@@ -124,13 +122,6 @@ public sealed class GameObject : EngineObject
         }
     }
 
-    private void TellChildrenChanged()
-    {
-        foreach (Component component in components) component.OnChildrenChanged();
-    }
-
-    private List<GameObject> Siblings => Parent?.children ?? Scenes.RootList;
-
     public void KeepAcrossScenes()
     {
         if (Parent is not null) throw new InvalidOperationException($"{Name} is no root object, so it goes with its parent.");
@@ -141,9 +132,9 @@ public sealed class GameObject : EngineObject
     public void Destroy(float delay = 0)
     {
         if (delay > 0) Life.DestroyLater(this, delay);
-        else if (!isLeaving)
+        else if (!IsLeavingItself)
         {
-            isLeaving = true;
+            IsLeavingItself = true;
             Parent?.TellChildrenChanged();
             Life.DestroyAtFrameEnd(this);
         }
@@ -165,7 +156,7 @@ public sealed class GameObject : EngineObject
     {
         if (Get<T>() is { } found) return found;
         foreach (GameObject child in children)
-            if (!child.isLeaving && (includeInactive || child.ActiveSelf) && child.GetBelow<T>(includeInactive) is { } below)
+            if (!child.IsLeavingItself && (includeInactive || child.ActiveSelf) && child.GetBelow<T>(includeInactive) is { } below)
                 return below;
         return null;
     }
@@ -186,7 +177,7 @@ public sealed class GameObject : EngineObject
         foreach (Component component in components)
             if (component is T match && !component.IsGone) found.Add(match);
         foreach (GameObject child in children)
-            if (!child.isLeaving && (includeInactive || child.ActiveSelf)) child.Collect(found, includeInactive);
+            if (!child.IsLeavingItself && (includeInactive || child.ActiveSelf)) child.Collect(found, includeInactive);
     }
 
     internal void Remove(Component component) => components.Remove(component);
@@ -197,6 +188,13 @@ public sealed class GameObject : EngineObject
         if (Parent is not null) Parent.children.Remove(this);
         else Scenes.RemoveRoot(this);
         IsAwake = false;
+    }
+
+    private List<GameObject> Siblings => Parent?.children ?? Scenes.RootList;
+
+    private void TellChildrenChanged()
+    {
+        foreach (Component component in components) component.OnChildrenChanged();
     }
 
     private void Wake()
