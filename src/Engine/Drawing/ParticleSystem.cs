@@ -82,8 +82,6 @@ public sealed class ParticleSystem : Renderer
 
     public bool IsPaused { get; private set; }
 
-    public bool IsStopped => !IsPlaying && !IsPaused;
-
     public void Play()
     {
         if (!IsPaused)

@@ -4,7 +4,7 @@ namespace Skirmora.Engine;
 
 /// <summary>Which per-frame hooks a component class overrides, so that nothing else is visited.</summary>
 [Flags]
-internal enum Hooks { None = 0, Frame = 1, LateFrame = 2, PhysicsStep = 4, Start = 8 }
+internal enum Hooks { None = 0, Frame = 1, LateFrame = 2, PhysicsStep = 4 }
 
 internal static class HookTable
 {
@@ -15,7 +15,7 @@ internal static class HookTable
         if (known.TryGetValue(type, out Hooks hooks)) return hooks;
 
         hooks = Test(nameof(Component.OnFrame), Hooks.Frame) | Test(nameof(Component.OnLateFrame), Hooks.LateFrame)
-            | Test(nameof(Component.OnPhysicsStep), Hooks.PhysicsStep) | Test(nameof(Component.OnStart), Hooks.Start);
+            | Test(nameof(Component.OnPhysicsStep), Hooks.PhysicsStep);
         known.Add(type, hooks);
         return hooks;
 
