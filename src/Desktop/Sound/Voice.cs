@@ -18,7 +18,7 @@ internal sealed class Voice
     public Samples? Samples => samples;
 
     /// <summary>Sound is mixed a little ahead, so for its source it may still go on. It must not begin again.</summary>
-    public bool IsFree => samples is null && !play.IsPlaying;
+    public bool IsFree => samples is null && play == default;
 
     public bool Plays(SoundPlay other) => play == other;
 
@@ -32,7 +32,11 @@ internal sealed class Voice
     /// <summary>Takes over what the source has become since the last frame.</summary>
     public void Follow()
     {
-        if (samples is null) return;
+        if (samples is null)
+        {
+            if (!play.IsPlaying) play = default; // or it would keep its whole scene in memory
+            return;
+        }
         if (play.IsPlaying && play.source is { } source)
         {
             (leftGoal, rightGoal) = Hearing.Of(source);
