@@ -18,7 +18,7 @@ public static class AccountPages
             Row(
                 Panel(
                     Row(
-                        Level(it.To(me => $"{me.Level}"), it.To(me => me.ExpPercent), 92),
+                        Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 92),
                         Column(
                             Text(it.To(me => me.Nickname)).In(Theme.Name),
                             Text("Account.Experience", it.To(me => me.Exp), it.To(me => me.ExpRequired)).In(Theme.Note)).Spaced(2).Grow())

@@ -24,7 +24,7 @@ public static class CharacterPage
         Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
         Localized(it.To(who => who.Data.decoration.tooltipKey)).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }),
         Row(
-            Text("Character.Rank", it.To(who => who.Rank)).In(Theme.Bold(15, Theme.Gold)).Grow(),
+            Text("Character.Rank", it.To(who => who.RankPlusOne)).In(Theme.Bold(15, Theme.Gold)).Grow(),
             Text("Number.OfRequired", it.To(who => who.Score), it.To(who => who.ScoreRequiredMax)).In(Theme.Note)),
         Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4)).Spaced(5);
 
@@ -64,7 +64,7 @@ public static class CharacterPage
             .Spaced(8))).Spaced(6);
 
     private static GameObject Level(Bound<CharacterInstance> it) => Column(
-        Text("Lobby.Level", it.To(who => who.Level)).In(Theme.Bold(22)),
+        Text("Lobby.Level", it.To(who => who.LevelPlusOne)).In(Theme.Bold(22)),
         While(it.To(who => who.IsUnlocked && !who.IsMaximumLevel),
             Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note))).Spaced(0);
 

@@ -38,7 +38,7 @@ public static class Lobby
         [new(new GameMusicPlayer { context = GameMusicContext.Lobby }), new(new Opener())];
 
     private static GameObject Account(Bound<AccountInstance> it) => Card(
-        Level(it.To(me => $"{me.Level}"), it.To(me => me.ExpPercent), 42).At(Anchors.Left, 10),
+        Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 42).At(Anchors.Left, 10),
         Row(
             Text(it.To(me => me.Nickname)).In(Theme.Bold(17) with { Fit = TextFit.Cut }).Grow(),
             Text("Number.OfRequired", it.To(me => me.Exp), it.To(me => me.ExpRequired)).In(Theme.Regular(12, Theme.Muted))),
@@ -61,8 +61,8 @@ public static class Lobby
         Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
         Text("Lobby.Score", it.To(who => who.Score)).In(Theme.Note),
         Bar(it.To(who => who.RankPercent), Theme.OwnBar),
-        Row(Text("Lobby.Level", it.To(who => who.Level)).In(Theme.Bold(22)).Grow(), Parts.LevelUp(it).Sized(194, 46)),
-        Column(Icon("rank-3", 54).In(Theme.Gold), Badge(new LocalizedBinding("Character.Rank", it.To(who => who.Rank))!, Theme.Gold, Theme.Ink))
+        Row(Text("Lobby.Level", it.To(who => who.LevelPlusOne)).In(Theme.Bold(22)).Grow(), Parts.LevelUp(it).Sized(194, 46)),
+        Column(Icon("rank-3", 54).In(Theme.Gold), Badge(new LocalizedBinding("Character.Rank", it.To(who => who.RankPlusOne))!, Theme.Gold, Theme.Ink))
             .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);
 
     private static GameObject GameMode(Bound<GameModeInstance> it) => Button(

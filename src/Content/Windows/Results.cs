@@ -120,10 +120,10 @@ public static class Results
     private static GameObject Growth(
         RewardProgress it, string? portrait, GameObject name, string levelKey, GameObject gain, Gradient color) => Row(
             it,
-            portrait is null ? Level(Binding.Watch(() => it.Level).As(level => $"{level}")!, Binding.Watch(() => it.Normal), 40) : Image(portrait, 40),
+            portrait is null ? Level(Binding.Watch(() => it.LevelPlusOne).As(level => $"{level}")!, Binding.Watch(() => it.Normal), 40) : Image(portrait, 40),
             Column(
                 Row(
-                    name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, Binding.Watch(() => it.Level)).In(Theme.Bold(15)).Grow(),
+                    name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, Binding.Watch(() => it.LevelPlusOne)).In(Theme.Bold(15)).Grow(),
                     gain.In(Theme.Bold(15, color.Top))),
                 Bar(Binding.Watch(() => it.Normal), color).Sized(0, 12),
                 Text("Number.OfRequired", Binding.Watch(() => it.Current), Binding.Watch(() => it.Required)).In(Theme.Regular(12, Theme.Muted)).Aligned(1))

@@ -49,8 +49,8 @@ public static class Roster
 
     private static GameObject Progress(Bound<CharacterInstance> it, bool isHuman) => Column(
         Row(
-            Text("Lobby.Level", it.To(it => it.Level)).In(Theme.Bold(14)).Grow(),
-            Text("Character.Rank", it.To(it => it.Rank)).In(Theme.Bold(14, Theme.Gold))),
+            Text("Lobby.Level", it.To(it => it.LevelPlusOne)).In(Theme.Bold(14)).Grow(),
+            Text("Character.Rank", it.To(it => it.RankPlusOne)).In(Theme.Bold(14, Theme.Gold))),
         Bar(it.To(it => it.RankPercent), isHuman ? Theme.HumanBar : Theme.ZombieBar).Sized(0, 8)).Spaced(3).Grow();
 
     private static GameObject Invitation(CharacterData who) =>

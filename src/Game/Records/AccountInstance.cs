@@ -16,6 +16,10 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
     public int ExpRequired => ExpTableUtility.GetExpToLevelUp(ExpTable, Level);
     public float ExpPercent => ExpTableUtility.GetExpNormal(ExpTable, Exp);
     public int Level => ExpTableUtility.GetLevel(ExpTable, Exp);
+
+    /// <summary>As players read it. The records count levels and ranks from 0.</summary>
+    public int LevelPlusOne => Level + 1;
+
     public int LevelLimit => ExpTableUtility.GetLevelLimit(ExpTable);
     public int LevelNext => Math.Min(Level + 1, LevelLimit);
     public bool IsMaximumLevel => Level >= LevelLimit;

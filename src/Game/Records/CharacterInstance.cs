@@ -97,6 +97,8 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
 
     public bool IsLevelUpPurchasable { get; private set => Set(ref field, value); }
 
+    /// <inheritdoc cref="AccountInstance.LevelPlusOne"/>
+    public int LevelPlusOne => Level + 1;
     public int LevelLimit => ExpTableUtility.GetLevelLimit(CharacterOutgamePromotionTable.I.GetExpTable());
     public bool IsMaximumLevel => Level == LevelLimit;
     public int LevelNext => Math.Min(Level + 1, LevelLimit);
@@ -111,6 +113,8 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
     /// <summary>Of what the next level takes. At the last level this may be no number at all.</summary>
     public float PointPercent => (float)Point / PointRequiredMax;
 
+    /// <inheritdoc cref="AccountInstance.LevelPlusOne"/>
+    public int RankPlusOne => Rank + 1;
     public int RankLimit => ExpTableUtility.GetLevelLimit(CharacterRankTable.I.GetExpTable());
     public bool IsMaximumRank => Rank == RankLimit;
     public int RankNext => Math.Min(Rank + 1, RankLimit);

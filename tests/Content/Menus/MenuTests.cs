@@ -54,14 +54,14 @@ public sealed class MenuTests
 
         player.Ask<string>("earn");
         player.Ask<string>("press Level up");
-        Assert.That(Missing("Lv 1", "250", "100"), Is.Empty, "level, wallet, next price");
+        Assert.That(Missing("Lv 2", "250", "100"), Is.Empty, "level, wallet, next price");
 
         player.Ask<string>("press Characters");
         player.Ask<string>("press Level up");
-        Assert.That(Missing("Lv 1", "250", "Points 7 / 8"), Is.Empty, "one point short");
+        Assert.That(Missing("Lv 2", "250", "Points 7 / 8"), Is.Empty, "one point short");
 
         player.Ask<string>("master");
-        Assert.That(Missing("Lv 20"), Is.Empty);
+        Assert.That(Missing("Lv 21"), Is.Empty);
         Assert.That(player.Ask<bool>("reads 0"), Is.False, "what can't be bought has no price");
         player.Ask<string>("close");
 

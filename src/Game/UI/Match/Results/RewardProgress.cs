@@ -17,6 +17,9 @@ public sealed class RewardProgress : Component
 
     public int Level => ExpTableUtility.GetLevel(table, Current);
 
+    /// <inheritdoc cref="AccountInstance.LevelPlusOne"/>
+    public int LevelPlusOne => Level + 1;
+
     public int Required => ExpTableUtility.GetExpToLevelUp(table, Level);
 
     /// <summary>Of the present level.</summary>
