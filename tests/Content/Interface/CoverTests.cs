@@ -32,5 +32,6 @@ public class CoverTests
     private static Scene Define(string name) =>
         Scenes.Define(name, () => [new(name, new Canvas { IsWindow = true }, new UIPlaceWindow(), Backdrop(Backdrops.Street))]);
 
-    private static string All => string.Join(' ', Scenes.Roots.Select(it => it.Name));
+    /// <summary>Only what is to be seen: another test may have left a sound.</summary>
+    private static string All => string.Join(' ', Scenes.Roots.Where(it => it.Get<Canvas>() is not null).Select(it => it.Name));
 }
