@@ -36,7 +36,7 @@ internal static class ScenesBench
         Profile.Use(Directory.CreateTempSubdirectory("skirmora-").FullName);
         GameContent.Open();
         var evening = new Evening(window);
-        for (int i = 0; i < Cast.Playable.Length; i++) evening.Round(); // everybody has been seen once
+        for (int i = 0; i < Cast.Playable.Length || !evening.IsEven; i++) evening.Round(); // everybody has been seen once
         Holdings first = Look("at the start"), middle = Play(), last = Play();
         double growth = last.Memory / middle.Memory - 1;
         bool holds = last.IsNoMoreThan(first) && growth < MostGrowth;
@@ -47,7 +47,7 @@ internal static class ScenesBench
         {
             float end = evening.Time + Minutes * 60 / 2;
             int matches = 0;
-            for (; evening.Time < end; matches++) evening.Round();
+            for (; evening.Time < end || !evening.IsEven; matches++) evening.Round();
             return Look($"after {matches} matches");
         }
 

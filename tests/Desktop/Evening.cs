@@ -31,12 +31,15 @@ public sealed class Evening
     /// <summary>Seconds of game time so far.</summary>
     public float Time { get; private set; }
 
+    /// <summary>Every mode had as many turns. The last arena stays in memory until the next one comes, and they differ in size.</summary>
+    public bool IsEven => matches % DataHub.GameModes.Count(IsPlayed) == 0;
+
     /// <summary>Through all windows, into a match as somebody else than before, and back.</summary>
     public void Round()
     {
         CharacterInstance who = DataHub.Characters.Get(Cast.Playable[matches % Cast.Playable.Length]);
         DataHub.Account.SelectActiveCharacter(who);
-        GameModeInstance[] modes = [.. DataHub.GameModes.Where(it => !it.IsTutorialMode)];
+        GameModeInstance[] modes = [.. DataHub.GameModes.Where(IsPlayed)];
         DataHub.Account.SelectActiveGameMode(modes[matches++ % modes.Length]);
         var button = new GameObject(new Bound<CharacterInstance>(who));
         foreach (MenuAction way in ways)
@@ -62,6 +65,8 @@ public sealed class Evening
     {
         for (float end = Time + seconds; Time < end; Time += Frame) window.Frame(Frame);
     }
+
+    private static bool IsPlayed(GameModeInstance it) => !it.IsTutorialMode;
 
     private static bool IsInLobby() =>
         Scenes.Find<UILobbyWindow>() is not null && Scenes.Find<UISceneLoader>() is null && !GameSession.IsInitialized;
