@@ -120,7 +120,7 @@ public static class Hud
         PilotIdentity who = it.Record!.Identity;
         PilotStat stat = it.Record.Stat;
         GameObject row = RankRow(
-            stat.To(own => own.LeaderboardIndex + 1).As(place => $"{place}")!, who.LocalSample?.decoration.iconSpriteAvailable,
+            stat.To(own => own.LeaderboardIndex + 1).As(place => place.ToString())!, who.LocalSample?.decoration.iconSpriteAvailable,
             ColorOf(who), who.Nickname, stat.To(own => own.LeaderboardScore), who.IsMyCharacter).At(Anchors.TopRight);
         row.Add(new Place(Binding.Watch(() => LineOf(stat.LeaderboardIndex)), RankHeight));
         return row;

@@ -58,7 +58,7 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
             it => [it.effectID, it.position, it.rotation, it.scale],
             it => it is [string effect, Vector3 position, Quaternion rotation, Vector3 scale]
                 && Tell(new IngameEffectGenerationReceive(effect, position, rotation, scale)))
-        { IsLocal = it => it.isLocal },
+        { TellMe = it => it.isLocal && Tell(new IngameEffectGenerationReceive(it.effectID, it.position, it.rotation, it.scale)) },
         new MatchCall<IngameEchoGenerationRequest>(new("EchoGenerationRequest", Actor: 0, ViewID, Text, Place),
             it => [it.casterViewID, it.echo.ID, it.position],
             it => it is [string caster, string id, Vector3 position]
@@ -70,7 +70,8 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
                 && Tell(new IngameProjectileCreateReceive(projectile, info))),
         new MatchCall<IngameAnnouncementRequest>(new("AnnouncementRequest", Actor: -1, Text),
             it => [it.messageKey],
-            it => it is [string message] && Tell(new IngameAnnouncementReceive(message))) { IsLocal = it => it.isLocal },
+            it => it is [string message] && Tell(new IngameAnnouncementReceive(message)))
+        { TellMe = it => it.isLocal && Tell(new IngameAnnouncementReceive(it.messageKey)) },
     ];
 
     /// <summary>For the dialect that all clients of a room share.</summary>
@@ -103,12 +104,12 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
     private sealed record MatchCall<TRequest>(
         RemoteCall Kind, Func<TRequest, object?[]> Write, Func<object?[], bool> Hear) : MatchCall(Kind, Hear)
     {
-        /// <summary>Meant for this client only, in a room or not.</summary>
-        public Predicate<TRequest> IsLocal { get; init; } = _ => false;
+        /// <summary>Does it here, in a room or not, and says yes, if it is meant for this client only.</summary>
+        public Predicate<TRequest> TellMe { get; init; } = _ => false;
 
         public Predicate<TRequest> IsValid { get; init; } = _ => true;
 
         public override void Subscribe(MatchCalls to, NetworkObject room) => to.SubscribeGameEvent<TRequest>(it =>
-            IsValid(it) && (IsLocal(it) ? Hear(Write(it)) : room.Call(Kind.Name, Write(it))));
+            IsValid(it) && (TellMe(it) || room.Call(Kind.Name, Write(it))));
     }
 }

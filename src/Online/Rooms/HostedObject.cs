@@ -8,7 +8,9 @@ internal sealed class HostedObject(int id, Member? owner)
     public const int Registers = 7;
 
     private readonly int[] registers = Enumerable.Repeat(int.MinValue, Registers).ToArray();
-    private readonly SortedDictionary<(bool isState, int index), AnimatorNews> animator = [];
+
+    /// <summary>The latest of each parameter and layer. Parameters come first, for they set the pace.</summary>
+    private readonly SortedDictionary<int, AnimatorNews> animator = [];
 
     public int ID { get; } = id;
 
@@ -31,7 +33,7 @@ internal sealed class HostedObject(int id, Member? owner)
         (Pose, PoseTime, HasMoved) = (pose, time, true);
     }
 
-    public void Set(AnimatorNews it) => animator[(it.Part != AnimatorPart.Parameter, it.Index)] = it;
+    public void Set(AnimatorNews it) => animator[(it.Part == AnimatorPart.Parameter ? 0 : Limits.AnimatorParts) + it.Index] = it;
 
     public bool ReadRegisters(ref WireReader from)
     {
@@ -64,11 +66,11 @@ internal sealed class HostedObject(int id, Member? owner)
         writer.Count(ID);
         RegisterCode.Write(writer, registers, null);
 
-        foreach (((bool isState, _), AnimatorNews it) in animator) // parameters first, for they set the pace
+        foreach (AnimatorNews it in animator.Values)
         {
             writer = to.Begin(Message.Animate);
             writer.Count(ID);
-            (isState ? it with { Part = AnimatorPart.StateUnderWay } : it).Write(writer);
+            (it.Part == AnimatorPart.Parameter ? it : it with { Part = AnimatorPart.StateUnderWay }).Write(writer);
         }
     }
 }

@@ -94,7 +94,10 @@ internal static class Value
                     Skip(ref from, kind == ValueKind.Texts ? ValueKind.Text : ValueKind.Float);
                 }
                 break;
+            case ValueKind.Int: from.Int(); break;
             case ValueKind.Float: from.Float(); break;
+            case ValueKind.Vector: from.Vector(); break;
+            case ValueKind.Rotation: from.Rotation(); break;
             default: Read(ref from, kind); break;
         }
     }

@@ -75,8 +75,8 @@ public sealed class SelectHaunt : ActionTask<CharacterControl>
     private static float LightAt(Vector3 place)
     {
         float light = 0;
-        foreach (Light it in Light.All)
-            if (!it.isPassing) light += it.Source.StrengthAt(place);
+        for (int i = 0; i < Light.All.Count; i++)
+            if (!Light.All[i].isPassing) light += Light.All[i].Source.StrengthAt(place);
         return light;
     }
 }
