@@ -31,21 +31,24 @@ internal static class PlayBench
         while (Manager_Game.I is not { Characters: { MyCharacter: { }, All.Count: >= People } }) Frame(.05f);
 
         var times = new double[Frames];
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), lives = 0;
+        var garbage = new long[Frames];
+        long lives = 0;
         TimeSpan busy = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < Frames; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            long start = Stopwatch.GetTimestamp(), bytes = GC.GetAllocatedBytesForCurrentThread();
             Frame(1 / 60f); // the same work on any machine
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - bytes;
             lives += Manager_Game.I.Characters.All.Count;
         }
         busy = Environment.CpuUsage.TotalTime - busy;
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(times);
+        Array.Sort(garbage);
         Console.WriteLine($"a match as {character}, {lives / Frames} characters: "
             + $"{times[Frames / 2]:0.0} ms in the median frame, {times[Frames * 99 / 100]:0.0} ms in 99 of 100, "
-            + $"{busy.TotalMilliseconds / Frames:0.0} ms of all cores together, {bytes / Frames} bytes");
+            + $"{busy.TotalMilliseconds / Frames:0.0} ms of all cores together; "
+            + $"{garbage[Frames / 2]} bytes in the median frame, {garbage.Sum() / Frames} on average");
         Application.Close();
     }
 
