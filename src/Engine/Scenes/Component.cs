@@ -18,9 +18,6 @@ public abstract class Component : EngineObject
     /// <summary>The enable hook has run, and no disable hook since.</summary>
     internal bool IsLive { get; set; }
 
-    /// <summary>The first-start hook has run.</summary>
-    internal bool IsStarted { get; set; }
-
     protected Component() => Hooks = HookTable.Of(GetType());
 
     public GameObject gameObject => owner ?? throw new InvalidOperationException($"{GetType().Name} is on no object yet.");
@@ -50,6 +47,9 @@ public abstract class Component : EngineObject
     }
 
     public bool IsActiveAndEnabled => IsLive;
+
+    /// <summary>From the first-start hook on, also while switched off.</summary>
+    public bool IsStarted { get; internal set; }
 
     public T? Get<T>() where T : class => gameObject.Get<T>();
 

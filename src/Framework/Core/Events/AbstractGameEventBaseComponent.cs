@@ -7,7 +7,6 @@ namespace Quillmark.GameEventSystem;
 public abstract class AbstractGameEventBaseComponent : Component
 {
     private readonly GameEventSubscriptions subscriptions = new();
-    private bool isStarted;
 
     /// <summary>Brings the view up to date with the current state.</summary>
     public virtual void ForceRefresh() { }
@@ -15,14 +14,10 @@ public abstract class AbstractGameEventBaseComponent : Component
     protected override void OnEnable()
     {
         SubscribeGameEvents();
-        if (isStarted) ForceRefresh();
+        if (IsStarted) ForceRefresh();
     }
 
-    protected override void OnStart()
-    {
-        isStarted = true;
-        ForceRefresh();
-    }
+    protected override void OnStart() => ForceRefresh();
 
     protected override void OnDisable() => UnsubscribeGameEvents();
 

@@ -24,8 +24,6 @@ public abstract class AbstractMonoLifecycleInvoker : Component
     public string validTag = "";
     public int validLayer;
 
-    private bool isStarted;
-
     public abstract MonoLifecycle MonoEventName { get; }
 
     /// <param name="invoker">The object of this component.</param>
@@ -39,14 +37,10 @@ public abstract class AbstractMonoLifecycleInvoker : Component
     /// <summary>The first time waits for the start, when all other components are there.</summary>
     protected override void OnEnable()
     {
-        if (isStarted) InvokeAt(MonoLifecycle.OnEnable);
+        if (IsStarted) InvokeAt(MonoLifecycle.OnEnable);
     }
 
-    protected override void OnStart()
-    {
-        isStarted = true;
-        InvokeAt(MonoLifecycle.Start | MonoLifecycle.OnEnable);
-    }
+    protected override void OnStart() => InvokeAt(MonoLifecycle.Start | MonoLifecycle.OnEnable);
 
     protected override void OnDisable() => InvokeAt(MonoLifecycle.OnDisable);
 

@@ -20,7 +20,6 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
     private static readonly string[] names = Enum.GetNames<SequenceState>();
 
     private readonly bool[] seen = new bool[names.Length];
-    private bool hasStarted;
 
     /// <summary>Asked every frame while everything is shown.</summary>
     public abstract bool IsDone { get; }
@@ -73,7 +72,7 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
     {
         if (IsExiting) return;
         IsExiting = true;
-        if (hasStarted) Animator.Play(nameof(SequenceState.Exit));
+        if (IsStarted) Animator.Play(nameof(SequenceState.Exit));
     }
 
     protected void Tick()
@@ -95,7 +94,6 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
     protected override void OnStart()
     {
         base.OnStart();
-        hasStarted = true;
         if (!AutoStart) return;
         if (IsExiting) Dispose();
         else Enter();
