@@ -27,10 +27,12 @@ public sealed class Cell<T>(T value) : Observable
     public T Value { get; set => Set(ref field, value); } = value;
 }
 
-/// <summary>A list that announces every change as one of its count.</summary>
+/// <summary>A list that tells who comes and who goes.</summary>
 public sealed class ObservableList<T> : Observable, IReadOnlyList<T>
 {
     private readonly List<T> items = [];
+
+    public event Action<T>? Added, Removed;
 
     public int Count => items.Count;
 
@@ -41,6 +43,7 @@ public sealed class ObservableList<T> : Observable, IReadOnlyList<T>
     public void Insert(int index, T item)
     {
         items.Insert(index, item);
+        Added.RunEach(item);
         Announce(nameof(Count));
     }
 
@@ -53,7 +56,9 @@ public sealed class ObservableList<T> : Observable, IReadOnlyList<T>
 
     public void RemoveAt(int index)
     {
+        T item = items[index];
         items.RemoveAt(index);
+        Removed.RunEach(item);
         Announce(nameof(Count));
     }
 

@@ -82,6 +82,8 @@ public sealed class ParticleSystem : Renderer
 
     public bool IsPaused { get; private set; }
 
+    public bool IsStopped => !IsPlaying && !IsPaused;
+
     public void Play()
     {
         if (!IsPaused)

@@ -10,6 +10,8 @@ public static class Input
     private static readonly List<Pointer> touches = [];
     private static string typing = "";
 
+    public static event Action<Controller>? Connected, Disconnected;
+
     /// <summary>Holds every controller that is connected.</summary>
     public static InputPlayer Player { get; } = new();
 
@@ -49,6 +51,7 @@ public static class Input
     {
         controllers.Add(controller);
         Player.Add(controller);
+        Connected.RunEach(controller);
         return controller;
     }
 
@@ -57,6 +60,7 @@ public static class Input
         controller.ReleaseAll();
         controllers.Remove(controller);
         Player.Remove(controller);
+        Disconnected.RunEach(controller);
     }
 
     public static void Type(string text) => typing += text;

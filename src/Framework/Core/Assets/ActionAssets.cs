@@ -10,6 +10,18 @@ public abstract class AbstractObjectInvokerAsset<TObject> : Asset
 
 public abstract class AbstractGameObjectInvokerAsset : AbstractObjectInvokerAsset<GameObject>;
 
+/// <summary>A rule that content may swap.</summary>
+public abstract class AbstractFunctionAsset<TData, TResult> : Asset
+{
+    public abstract TResult GetResult(TData data);
+}
+
+/// <summary>Steps for an object, to be started on one of its components.</summary>
+public abstract class AbstractGameObjectRoutineAsset : Asset
+{
+    public abstract IEnumerator Routine(GameObject gameObject);
+}
+
 /// <summary>Broadcasts an event that is made from the object.</summary>
 public abstract class AbstractGameEventBroadcastAction<TEvent> : AbstractGameObjectInvokerAsset
 {

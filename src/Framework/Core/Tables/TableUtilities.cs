@@ -30,6 +30,8 @@ public static class StatTableUtility
 
     public static T GetStat<T>(T[]? table, int level) where T : INumber<T> => Read(table).GetValue(level);
 
+    public static T GetStatLimit<T>(T[]? table) where T : INumber<T> => Read(table).GetValueLimit();
+
     /// <summary>What the next level adds.</summary>
     public static T GetStatPromotionAmount<T>(T[]? table, int level) where T : INumber<T> =>
         Read(table).GetValuePromotionAmount(level);

@@ -6,6 +6,11 @@ public interface IRandomWeightProvider
     int RandomWeight { get; }
 }
 
+public interface IRandomChanceProvider
+{
+    float RandomChance { get; }
+}
+
 public static class RandomUtility
 {
     /// <summary>From 0 to just below 1.</summary>
@@ -44,6 +49,10 @@ public static class RandomUtility
     }
 
     public static Vector3 InsideUnitSphere() => OnUnitSphere() * Value;
+
+    /// <summary>At an even distance from the centre between the two.</summary>
+    public static Vector2 InsideUnitDonut(float minRadius, float maxRadius) =>
+        OnUnitCircle() * Range(minRadius, maxRadius);
 
     /// <summary>Digits and small letters.</summary>
     public static string String(int length) =>
@@ -84,6 +93,9 @@ public static class RandomUtility
 
     public static T PickItemByRandomWeight<T>(this IReadOnlyList<T> items) where T : IRandomWeightProvider =>
         items[PickIndexByRandomWeight([.. items.Select(it => it.RandomWeight)])];
+
+    public static T PickItemByRandomChance<T>(this IReadOnlyList<T> items) where T : IRandomChanceProvider =>
+        items[PickIndexByRandomChance([.. items.Select(it => it.RandomChance)])];
 }
 
 /// <summary>Like dice: the maximum is included.</summary>

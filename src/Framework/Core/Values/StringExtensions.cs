@@ -16,6 +16,11 @@ public static partial class StringExtensions
         [.. Tag().Split(text).SelectMany(static run =>
             run.StartsWith('<') ? [run] : run.EnumerateRunes().Select(static it => it.ToString()))];
 
+    /// <summary>A short rest for somebody who speaks the text. A space is none.</summary>
+    public static bool IsSpacing(this string text) => text is "," or "\t" or "\n";
+
+    public static bool IsPeriod(this string text) => text == ".";
+
     /// <summary>Texts in one, for example for a save: "1|2|3".</summary>
     public static string ToStringData<T>(this IEnumerable<T> values) => string.Join('|', values);
 

@@ -53,3 +53,13 @@ public sealed class LocalizableText(Binding<string> key, params Binding[] values
         else LocalizationSettings.I.LogError("There is no label for its text.", gameObject);
     }
 }
+
+/// <summary>Shows the picture that the player's language names under the key.</summary>
+public sealed class LocalizableImage(string key) : Setter<string>(new LocalizedBinding(key))
+{
+    protected override void Apply(string value)
+    {
+        if (gameObject.Get<Image>() is { } image) image.Sprite = value;
+        else LocalizationSettings.I.LogError("There is no image for its picture.", gameObject);
+    }
+}

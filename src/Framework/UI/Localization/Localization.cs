@@ -60,7 +60,9 @@ public static partial class Localization
     public static bool LocalizationKeyExists(string key, SystemLanguage language) =>
         Settings.Find(language) is { } vocabulary && vocabulary.ContainsKey(key);
 
-    /// <summary>So many languages after the current one; the first follows on the last.</summary>
+    /// <summary>The language after the current one, and the first after the last.</summary>
+    public static SystemLanguage GetNextLocalizationLanguage() => GetMovedLocalizationLanguage(1);
+
     public static SystemLanguage GetMovedLocalizationLanguage(int step)
     {
         IReadOnlyList<Vocabulary> all = Settings.Vocabularies;
@@ -69,6 +71,8 @@ public static partial class Localization
     }
 
     public static void SetNextLocalizationLanguage() => Language = GetMovedLocalizationLanguage(1);
+
+    public static void SetPreviousLocalizationLanguage() => Language = GetMovedLocalizationLanguage(-1);
 
     public static void ResetLocalizationLanguage() => Language = DefaultLanguage;
 
