@@ -11,12 +11,12 @@ public class BalanceTests
 
     /// <summary>At arm's length, without skills, and with nobody stepping aside.</summary>
     [TestCaseSource(nameof(all))]
-    public void A_blade_wins_in_four_to_seven_seconds_and_a_shooter_needs_one_more(CharacterData who)
+    public void Everybody_wins_in_four_to_eight_seconds(CharacterData who)
     {
         SkillData attack = who.skills.Single(it => it.category == SkillPlaces.Attack);
         float seconds = attack is ActiveAttackMeleeSkillData melee ? TimeToWin(who, melee) : TimeToWin(who, (AimedAttackSkillData)attack);
         TestContext.Out.WriteLine($"{who.Name}: {seconds:0.0} s");
-        Assert.That(seconds, attack is ActiveAttackMeleeSkillData ? Is.InRange(4, 7.5f) : Is.InRange(5, 8.5f));
+        Assert.That(seconds, Is.InRange(4, 8));
     }
 
     private static float TimeToWin(CharacterData who, ActiveAttackMeleeSkillData attack)

@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Brute, CharacterAnimators.Brute, Minds.Brawler);
         it.profile.age = 35;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (99, 1300, 8, 74, 86);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (91, 1300, 8, 74, 86);
         it.rendering.hudOffset = new(0, 2.3f, 0);
         it.sound.hitSoundManner = Sounds.BruteHurt;
         it.skills =

@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Chief, CharacterAnimators.Chief, Minds.Brawler);
         it.profile.age = 52;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (77, 1200, 6, 82, 92);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (74, 1200, 6, 82, 92);
         it.skills =
         [
             BootMove,

@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Cook, CharacterAnimators.Cook, Minds.Brawler);
         it.profile.age = 44;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (110, 1080, 6, 96, 98);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (102, 1080, 6, 96, 98);
         it.skills =
         [
             BootMove,

@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Medic, CharacterAnimators.Medic, Minds.Shooter);
         it.profile.age = 31;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (80, 940, 12, 100, 100);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (100, 1000, 12, 100, 100);
         it.targetingRange = 6;
         it.skills =
         [

@@ -36,11 +36,13 @@ public static class Minds
                 new Wait { seconds = .2f, more = self.slowness },
                 new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
                 new Wait { seconds = .2f, more = self.slowness },
-                new Attempt(new Sequence(Sometimes(.3f), self.KeepAway(self.reach * .6f, step: 2)))),
+                new Attempt(new Sequence(Sometimes(.2f), self.KeepAway(self.reach * .6f, step: 2)))),
             new Sequence( // while it loads
                 new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
                 new Selector(
-                    new Sequence(new IsNear { target = self.foe, distance = 3 }, self.KeepAway(self.reach * .8f, step: 2.5f)),
+                    new Sequence(
+                        new IsNear { target = self.foe, distance = 3 }, Sometimes(self.caution, interval: 1.5f),
+                        self.KeepAway(self.reach * .8f, step: 2.5f)),
                     new Sequence(new Stop_modif(), new LookAt_modif { target = self.foe }, new Wait { seconds = .2f }))),
             self.Chase(keepDistance: -1));
     });

@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Ranger, CharacterAnimators.Ranger, Minds.Shooter);
         it.profile.age = 47;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (74, 940, 6, 100, 100);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (88, 960, 6, 100, 100);
         it.targetingRange = 8;
         it.skills =
         [

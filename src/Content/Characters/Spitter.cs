@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Spitter, CharacterAnimators.Spitter, Minds.Shooter);
         it.profile.age = 39;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 980, 10, 96, 94);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (91, 1020, 10, 96, 94);
         it.targetingRange = 7;
         it.skills =
         [

@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Stalker, CharacterAnimators.Stalker, Minds.Brawler);
         it.profile.age = 19;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (115, 940, 10, 110, 112);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (110, 940, 10, 110, 112);
         it.sound.hitSoundManner = Sounds.StalkerHurt;
         it.skills =
         [

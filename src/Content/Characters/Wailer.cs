@@ -10,7 +10,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Wailer, CharacterAnimators.Wailer, Minds.Shooter);
         it.profile.age = 143;
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (110, 820, 9, 100, 100);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (128, 860, 9, 100, 100);
         it.targetingRange = 8;
         it.skills =
         [

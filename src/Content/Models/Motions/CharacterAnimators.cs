@@ -22,7 +22,7 @@ public static class CharacterAnimators
         Pedestrian = Define("Pedestrian", new(Carry.Briefcase, Swing(), Tumble));
 
     public static readonly AnimatorController
-        Biter = Define("Biter", new(Carry.Claws, ThreeClaws(), Leap) { Lunge = 1 }),
+        Biter = Define("Biter", new(Carry.Claws, ThreeClaws(), Leap) { Lunge = 1.5f }),
         Brute = Define("Brute", new(Carry.Claws, Claw(), Stomp) { Lunge = .35f }),
         Stalker = Define("Stalker", new(Carry.Claws, Claw(), Vanish) { Lunge = .45f }),
         Spitter = Define("Spitter", new(Carry.Claws, Spit(), Tumble) { Aim = TakeBreath(), Reload = CatchBreath() }),
