@@ -63,7 +63,7 @@ internal static class PlayBench
     private static void Crowd(GameModeData mode)
     {
         SceneBalanceData balance = mode.availableScenes[0].balance;
-        (balance.pseudoPlayerCount, balance.creepCount) = (People / 2 + 2, People / 2 + 2);
+        (balance.pseudoPlayerCount, balance.creepCount) = (People / 2 + 4, People / 2 + 4);
         List<Color> places = mode.slot.category!.Database;
         while (places.Count < People) places.Add(Color.White);
     }
