@@ -77,7 +77,7 @@ public sealed class BotMatch : IClientScript
         if (watch.Ends() is { } oddity) oddities.Add($"{it.ElapsedTime,5:0.0} s, {it.data.Name} at {it.transform.Position}: {oddity}");
     }
 
-    /// <summary>Two seconds of somebody's life.</summary>
+    /// <summary>Two seconds of somebody's life, and what was odd about the two before: anybody may have to wait in an alley once.</summary>
     private sealed class Watch(CharacterControl who)
     {
         private const int Frames = 120;
@@ -85,6 +85,7 @@ public sealed class BotMatch : IClientScript
         private Vector3 start = who.transform.Position;
         private float yaw = who.transform.Yaw, turned, walked;
         private int frames, running;
+        private string? before;
 
         public string? Ends()
         {
@@ -94,13 +95,15 @@ public sealed class BotMatch : IClientScript
             walked = MathF.Max(walked, Vector3.Distance(start, who.transform.Position));
             if (++frames < Frames) return null;
 
+            if (!Navigation.IsWalkable(who.transform.Position)) return "stands in a wall";
             string? oddity =
-                !Navigation.IsWalkable(who.transform.Position) ? "stands in a wall"
-                : running == Frames && walked < .5f ? "runs and gets nowhere"
+                running == Frames && walked < .5f ? "runs and gets nowhere"
                 : MathF.Abs(turned) > 700 && walked < 1 ? "turns on the spot"
                 : null;
             (start, turned, walked, frames, running) = (who.transform.Position, 0, 0, 0, 0);
-            return oddity;
+            bool isLasting = oddity is not null && oddity == before;
+            before = oddity;
+            return isLasting ? oddity : null;
         }
     }
 }
