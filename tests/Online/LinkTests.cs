@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Skirmora.Server;
+using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Online;
 
@@ -14,6 +15,36 @@ public class LinkTests
         for (var clock = Stopwatch.StartNew(); !link.IsClosed && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(10)) link.Poll();
         Assert.That(link.IsClosed);
         link.Close();
+    }
+
+    [Test]
+    public void Whoever_speaks_before_the_server_knows_him_is_let_in_again()
+    {
+        byte[] heard = [];
+        var forgetful = new UdpListener(0, _ => { });
+        int port = forgetful.Port;
+        using var line = new Relay(port);
+        var link = new UdpLink("127.0.0.1", line.Port, patience: 60);
+        Until(() => link.IsConnected, forgetful);
+        line.IsCut = true;
+        forgetful.Dispose();
+        using var server = new UdpListener(port, it => it.Received = (packet, _) => heard = packet.ToArray());
+
+        link.Send([1, 2, 3], reliable: true);
+        line.IsCut = false;
+        Until(() => heard.Length > 0, server);
+        Assert.That(heard, Is.EqualTo(new byte[] { 1, 2, 3 }));
+        link.Close();
+
+        void Until(Func<bool> condition, UdpListener door)
+        {
+            for (var clock = Stopwatch.StartNew(); !condition() && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(5))
+            {
+                door.Poll();
+                link.Poll();
+            }
+            Assert.That(condition());
+        }
     }
 
     [TestCase("", BackendErrorCode.NotOffered)]

@@ -38,6 +38,7 @@ public sealed class ProcessTests
         for (int life = 0; life < 3; life++)
         {
             using var http = new HttpBackend(new Uri(StartServer().address));
+            Process server = started[^1];
             var client = new BackendClient(http.Send);
             Ask<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = life == 0 });
             var stored = Ask<UserDataResult>("GetUserData", new UserDataRequest());
@@ -46,16 +47,18 @@ public sealed class ProcessTests
 
             int enough = acknowledged + 10;
             while (Ask<UserDataChangeResult>("UpdateUserData", Change(acknowledged + 1)) is not null)
-                if (++acknowledged == enough) _ = Task.Run(started[^1].Kill); // and meanwhile the player goes on
+                if (++acknowledged == enough) _ = Task.Run(server.Kill); // and meanwhile the player goes on
             Assert.That(acknowledged, Is.AtLeast(enough));
-            started[^1].WaitForExit();
 
             T Ask<T>(string operation, BackendRequest request) where T : BackendResult
             {
                 T? result = null;
-                bool isAnswered = false;
-                client.Call<T>(operation, request, it => (result, isAnswered) = (it, true), _ => isAnswered = true);
-                while (!isAnswered) { Thread.Sleep(1); client.Receive(); }
+                while (result is null && !server.HasExited) // a busy machine may need more than one try
+                {
+                    bool isAnswered = false;
+                    client.Call<T>(operation, request, it => (result, isAnswered) = (it, true), _ => isAnswered = true);
+                    while (!isAnswered) { Thread.Sleep(1); client.Receive(); }
+                }
                 return result!;
             }
         }

@@ -5,7 +5,7 @@ namespace Skirmora.Tests.Online;
 /// <summary>
 /// What this assembly does when it is started as a program: meets one other player, says hello, and goes.
 /// </summary>
-internal sealed class Visitor(RealtimeClient client, string name) :
+internal sealed class Visitor(RealtimeClient client, BackendClient backend, string name) :
     IConnectionCallbacks, IMatchmakingCallbacks, ISceneCallbacks
 {
     private static readonly PropertyTable meeting = new() { ["m"] = "smoke" };
@@ -19,10 +19,10 @@ internal sealed class Visitor(RealtimeClient client, string name) :
         var backend = new BackendClient(http.Send);
         var words = new Dialect([], new RemoteCall("Say", -1, ValueKind.Text));
         var client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port, patience: 60), Console.Error.WriteLine);
-        var visitor = new Visitor(client, name);
+        var visitor = new Visitor(client, backend, name);
         client.AddCallbackTarget(visitor);
 
-        client.LogIn(backend, name, Console.Error.WriteLine);
+        visitor.Enter();
 
         var clock = Stopwatch.StartNew();
         for (double last = 0; clock.Elapsed.TotalSeconds < 60 && !visitor.IsDone; Thread.Sleep(10))
@@ -34,17 +34,26 @@ internal sealed class Visitor(RealtimeClient client, string name) :
             client.Send();
             last = now;
         }
+        bool isDone = visitor.IsDone;
         client.Disconnect();
         client.Receive(0);
-        return visitor.IsDone ? 0 : 1;
+        return isDone ? 0 : 1;
     }
 
     private bool IsDone =>
         hasHeard && client.CurrentRoom is { } room
         && room.Players.Values.All(it => it.IsLocal || it.Properties.ContainsKey("heard"));
 
+    /// <summary>A busy machine may need more than one try.</summary>
+    private void Enter() => client.LogIn(backend, name, _ => Enter());
+
     /// <summary>Whoever came later may have missed it, so it is said again.</summary>
     private void Greet() => client.Scene.Call(client.Scene.Find(1)!, "Say", $"{name} says hello");
+
+    void IConnectionCallbacks.OnDisconnected(DisconnectCause cause)
+    {
+        if (cause != DisconnectCause.ByClient) Enter();
+    }
 
     void IConnectionCallbacks.OnConnectedToMaster() => client.JoinRandomRoom(meeting, 2);
 

@@ -10,6 +10,8 @@ public sealed class UdpLink : Link
     internal const float Patience = 8;
 
     private readonly LiteNetManager manager;
+    private readonly List<byte[]> firstWords = [];
+    private bool isHeard;
     private LiteNetPeer? server;
     private volatile bool isClosed;
 
@@ -17,10 +19,23 @@ public sealed class UdpLink : Link
     public UdpLink(string host, int port, float patience = Patience)
     {
         var events = new EventBasedLiteNetListener();
-        events.PeerConnectedEvent += peer => server = peer;
-        events.PeerDisconnectedEvent += (_, _) => isClosed = true;
+        events.PeerConnectedEvent += peer =>
+        {
+            server = peer;
+            foreach (byte[] packet in firstWords) peer.Send(packet, DeliveryMethod.ReliableOrdered);
+        };
+        events.PeerDisconnectedEvent += (peer, why) =>
+        {
+            // A busy server lets us in a moment before it knows us, and sends away whoever is quicker than that.
+            if (why.Reason == DisconnectReason.PeerNotFound && !isHeard) manager!.Connect(peer, UdpListener.Greeting);
+            else isClosed = true;
+        };
         events.NetworkReceiveEvent += (_, packet, method) =>
+        {
+            isHeard = true;
+            firstWords.Clear();
             Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
+        };
 
         manager = new LiteNetManager(events)
         {
@@ -38,6 +53,7 @@ public sealed class UdpLink : Link
 
     public override void Send(ReadOnlySpan<byte> packet, bool reliable)
     {
+        if (reliable && !isHeard) firstWords.Add(packet.ToArray());
         server?.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
         manager.TriggerUpdate();
     }
