@@ -33,7 +33,7 @@ public sealed class BotMatch : IClientScript
         Until(PlayFabSession.IsClientLoggedIn);
         DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Find(data)!);
         DataHub.Account.PlayActiveGameMode();
-        Until(() => Manager_Game.I.Characters.All.Count >= (players + pedestrians) * 3 / 4); // some always wait for their turn
+        Until(() => Manager_Game.I.Characters.All.Count >= (players + pedestrians) / 2); // some are always out, or wait for their turn
 
         GameEvent.Subscribe<IngameCharacterDieReceiveComplete>(this, it => ++deaths > 0);
         GameEvent.Subscribe<IngameCharacterDamageReceiveComplete>(this, it => ++blows > 0);

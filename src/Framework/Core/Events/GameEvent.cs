@@ -42,13 +42,14 @@ public static class GameEvent
         if (Begin<TEvent>(GameEventChannels<GameEventAction<TEvent>>.All, group) is not { } channel) return 0;
 
         int count = 0;
+        bool isTraced = IsTraced;
         try
         {
             while (channel.Next() is { } it)
             {
-                if (IsTraced) TraceTurn<TEvent>(channel, "message");
+                if (isTraced) TraceTurn<TEvent>(channel, "message");
                 if (!((GameEventAction<TEvent>)it.Action)(signal)) continue;
-                if (IsTraced) TraceReceipt<TEvent>(channel, it);
+                if (isTraced) TraceReceipt<TEvent>(channel, it);
                 count++;
             }
         }
@@ -65,13 +66,14 @@ public static class GameEvent
         if (Begin<TEvent>(channels, group) is not { } channel) return 0;
 
         responses = [];
+        bool isTraced = IsTraced;
         try
         {
             while (channel.Next() is { } it)
             {
-                if (IsTraced) TraceTurn<TEvent>(channel, "request");
+                if (isTraced) TraceTurn<TEvent>(channel, "request");
                 if (!((GameEventAction<TEvent, TResponse>)it.Action)(signal, out TResponse response)) continue;
-                if (IsTraced) Trace($"Request signal {typeof(TEvent)} received by {it.Subscriber}");
+                if (isTraced) Trace($"Request signal {typeof(TEvent)} received by {it.Subscriber}");
                 responses.Add(new(it.Subscriber, response));
             }
         }
