@@ -1,4 +1,5 @@
 using static Skirmora.Engine.Control;
+using static Skirmora.Game.Match.RewiredInputController;
 
 namespace Skirmora.Content;
 
@@ -14,10 +15,10 @@ public static class Controls
 
     public static void Bind(InputMap map)
     {
-        map["Move Horizontal"] = [D, Right, Source.Minus(A), Source.Minus(Left), LeftStickX, "Axis LX"];
-        map["Move Vertical"] = [W, Up, Source.Minus(S), Source.Minus(Down), LeftStickY, "Axis LY"];
-        map["Action Horizontal"] = [AimX, RightStickX, "Axis RX"];
-        map["Action Vertical"] = [AimY, RightStickY, "Axis RY"];
+        map[MoveHorizontal] = [D, Right, Source.Minus(A), Source.Minus(Left), LeftStickX, "Axis LX"];
+        map[MoveVertical] = [W, Up, Source.Minus(S), Source.Minus(Down), LeftStickY, "Axis LY"];
+        map[ActionHorizontal] = [AimX, RightStickX, "Axis RX"];
+        map[ActionVertical] = [AimY, RightStickY, "Axis RY"];
 
         map[Attack] = [MouseLeft, RightStickTilt, PadRightTrigger, ElementOf(Attack)];
         map[Skill] = [Control.Space, PadA, ElementOf(Skill)];

@@ -1,5 +1,6 @@
 using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
+using static Skirmora.Game.Match.RewiredInputController;
 
 namespace Skirmora.Content.Windows;
 
@@ -22,8 +23,8 @@ public static class Lessons
     {
         Exercise.Walk =>
         [
-            Key("Move Vertical", 26), Key("Move Horizontal", 26, isBackwards: true),
-            Key("Move Vertical", 26, isBackwards: true), Key("Move Horizontal", 26),
+            Key(MoveVertical, 26), Key(MoveHorizontal, 26, isBackwards: true),
+            Key(MoveVertical, 26, isBackwards: true), Key(MoveHorizontal, 26),
         ],
         Exercise.Hit or Exercise.KnockOut => [Key(Controls.Attack, 26)],
         Exercise.Reveal => [Key(Controls.RaceSkill, 26)],

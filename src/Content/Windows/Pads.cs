@@ -1,5 +1,6 @@
 using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
+using static Skirmora.Game.Match.RewiredInputController;
 
 namespace Skirmora.Content.Windows;
 
@@ -28,8 +29,8 @@ public static class Pads
         GameObject stick = Stick(touch, 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6")));
         foreach ((string action, bool isBackwards, Anchors edge) in ((string, bool, Anchors)[])
             [
-                ("Move Vertical", false, Anchors.Top), ("Move Horizontal", true, Anchors.Left),
-                ("Move Vertical", true, Anchors.Bottom), ("Move Horizontal", false, Anchors.Right),
+                (MoveVertical, false, Anchors.Top), (MoveHorizontal, true, Anchors.Left),
+                (MoveVertical, true, Anchors.Bottom), (MoveHorizontal, false, Anchors.Right),
             ]) Key(action, isBackwards: isBackwards).At(edge, 0, 0).SetParent(stick, keepPlace: false);
         return stick;
     }
@@ -47,7 +48,7 @@ public static class Pads
         GameObject stick = MoveStick(touch);
         stick.Add(new UIGamePadCharacterAxisInput { buttonName = "Move", touch = touch });
         stick.Add(new ForFingers { alphaOfHint = .55f });
-        stick.Add(new StickEcho { stick = touch, horizontal = "Move Horizontal", vertical = "Move Vertical" });
+        stick.Add(new StickEcho { stick = touch, horizontal = MoveHorizontal, vertical = MoveVertical });
         return stick;
     }
 
@@ -58,7 +59,7 @@ public static class Pads
         GameObject stick = AttackStick(touch, skill.To(it => it.IconSprite));
         stick.Add(new UIGamePadCharacterAxisActionInput { buttonName = Controls.Attack, touch = touch, context = skill });
         stick.Add(new ForFingers { alphaOfHint = .55f });
-        stick.Add(new StickEcho { stick = touch, horizontal = "Action Horizontal", vertical = "Action Vertical" });
+        stick.Add(new StickEcho { stick = touch, horizontal = ActionHorizontal, vertical = ActionVertical });
         return stick;
     }
 

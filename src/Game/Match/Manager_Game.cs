@@ -25,6 +25,9 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
     /// <summary>Everybody who takes part, whether alive or waiting.</summary>
     public List<Pilot> Pilots { get; } = [];
 
+    /// <summary>The local player, if he takes part.</summary>
+    public Pilot? MyPilot => Pilots.Find(static it => it.Identity.IsMyCharacter);
+
     public Manager_Game_Bundles Bundles { get; } = new();
 
     public Manager_Game_Pool Pool { get; } = new();
@@ -85,7 +88,7 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
 
     private bool Deinitialize()
     {
-        if (IsInitialized) Pilots.Find(it => it.Identity.IsMyCharacter)?.Deinitialize();
+        if (IsInitialized) MyPilot?.Deinitialize();
         IsInitialized = false;
         return true;
     }

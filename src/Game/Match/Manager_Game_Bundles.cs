@@ -29,6 +29,7 @@ public sealed class Manager_Game_Bundles
         Create(next.bundleID, next.position);
     }
 
+    /// <summary>Apart, because the search would leave garbage in each frame.</summary>
     private static void Create(string bundleID, Vector3 position)
     {
         if (ItemBundleSettings.I.Find(it => it.ID == bundleID) is { } data)

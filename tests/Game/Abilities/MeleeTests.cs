@@ -33,12 +33,9 @@ public sealed class MeleeTests : AbilityTest
     [Test]
     public void Who_clicks_wildly_strikes_as_often_as_who_holds_the_button()
     {
-        CharacterControl biter = scene.SpawnBot(TestCast.Biter, at: new(1.5f, 0, 0));
-        scene.Step(0.1f);
+        FaceSomebodyTough();
         int blows = 0;
         scene.Listen<IngameCharacterDamageReceiveComplete>(_ => blows++);
-        biter.Stats.InstantAdjustment(StatType.HP, 100);
-        biter.Health = biter.MaxHealth;
 
         for (int i = 0; i < 22; i++)
         {
@@ -51,17 +48,22 @@ public sealed class MeleeTests : AbilityTest
     [Test]
     public void Who_holds_the_button_goes_on_striking_but_stands()
     {
-        CharacterControl biter = scene.SpawnBot(TestCast.Biter, at: new(1.5f, 0, 0));
-        scene.Step(0.1f);
+        FaceSomebodyTough();
         int blows = 0;
         scene.Listen<IngameCharacterDamageReceiveComplete>(_ => blows++);
-        biter.Stats.InstantAdjustment(StatType.HP, 100);
-        biter.Health = biter.MaxHealth;
 
         scene.Hold("Attack");
         scene.Hold("Move Vertical", -1);
         scene.Step(2.2f);
 
         Assert.That((blows, slugger.transform.Position.Length() < 0.5f), Is.EqualTo((4, true)));
+    }
+
+    private void FaceSomebodyTough()
+    {
+        CharacterControl biter = scene.SpawnBot(TestCast.Biter, at: new(1.5f, 0, 0));
+        scene.Step(0.1f);
+        biter.Stats.InstantAdjustment(StatType.HP, 100);
+        biter.Health = biter.MaxHealth;
     }
 }

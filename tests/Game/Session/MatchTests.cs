@@ -55,15 +55,10 @@ public sealed class MatchTests
     public void Players_of_one_tier_mode_and_version_meet_and_who_comes_late_sees_everybody()
     {
         Client ada = Start("Ada"), old = Start("Olaf", version: "0"), ben = Start("Ben");
-        foreach (Client it in new[] { ada, old, ben })
-        {
-            it.Ask<int>("climb");
-            Play(it);
-        }
+        foreach (Client it in new[] { ada, old, ben }) PlayAmongOthers(it);
         server.Step(3);
         Client cem = Start("Cem");
-        cem.Ask<int>("climb");
-        Play(cem);
+        PlayAmongOthers(cem);
         server.Step(0.5f);
 
         string players = cem.Ask<string>("players");
@@ -130,14 +125,12 @@ public sealed class MatchTests
     public void Bots_fill_the_free_places_and_make_room_for_players()
     {
         Client ada = Start("Ada");
-        ada.Ask<int>("climb");
-        Play(ada);
+        PlayAmongOthers(ada);
         server.Step(15);
         Assert.That(ada.Ask<string>("slots"), Is.EqualTo("#... x##."), "three players are wanted here");
 
         Client ben = Start("Ben");
-        ben.Ask<int>("climb");
-        Play(ben);
+        PlayAmongOthers(ben);
         Assert.That(ada.Ask<string>("slots"), Is.EqualTo("#..# x##x"));
         ben.Ask<bool>("leave");
         Until(() => ben.Ask<bool>("is in lobby"), "lobby");
@@ -177,11 +170,7 @@ public sealed class MatchTests
     public void A_master_who_is_suspended_hands_the_match_over()
     {
         Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients)
-        {
-            it.Ask<int>("climb");
-            Play(it);
-        }
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
         ada.Ask<bool>("suspend");
         Until(() => ada.Ask<bool>("is in lobby"), "lobby");
         server.Step(3);
@@ -192,11 +181,7 @@ public sealed class MatchTests
     public void A_master_whose_machine_hangs_loses_the_lead_and_finds_the_others_where_they_are()
     {
         Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients)
-        {
-            it.Ask<int>("climb");
-            Play(it);
-        }
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
         server.Step(10);
         server.Hanging = ada;
         Until(() => ben.Ask<bool>("is master"), "another master");
@@ -265,6 +250,13 @@ public sealed class MatchTests
     {
         client.Ask<bool>(how);
         Until(() => client.Ask<bool>("is playing"), "playing");
+    }
+
+    /// <summary>Beginners meet nobody, so the player has to have come further.</summary>
+    private void PlayAmongOthers(Client client)
+    {
+        client.Ask<int>("climb");
+        Play(client);
     }
 
     private void Until(Func<bool> condition, string what) => server.Until(condition, "errors", what);

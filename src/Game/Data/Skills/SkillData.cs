@@ -1,3 +1,5 @@
+using static Skirmora.Game.Match.RewiredInputController;
+
 namespace Skirmora.Game.Data;
 
 /// <summary>What all skills have in common. Each kind adds its own numbers and names its behaviour.</summary>
@@ -71,8 +73,8 @@ public sealed class SkillInputData : Asset
     public bool IsAxisType => IsAxis || IsAxisAction;
     public bool IsActionType => IsAction || IsAxisAction;
 
-    public string xAxisActionName => IsLeft ? "Move Horizontal" : "Action Horizontal";
-    public string yAxisActionName => IsLeft ? "Move Vertical" : "Action Vertical";
+    public string xAxisActionName => IsLeft ? MoveHorizontal : ActionHorizontal;
+    public string yAxisActionName => IsLeft ? MoveVertical : ActionVertical;
     public string xAxisElementName => IsLeft ? "Axis LX" : "Axis RX";
     public string yAxisElementName => IsLeft ? "Axis LY" : "Axis RY";
 

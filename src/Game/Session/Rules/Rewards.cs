@@ -99,7 +99,7 @@ public sealed class FlushRewardBuffer_EnqueueLeaderboardIndexReward : AbstractRe
     public int[]? rewardOverrideTable;
 
     /// <summary>Counted from 0.</summary>
-    private static int Place => Manager_Game.I.Pilots.Find(it => it.Identity.IsMyCharacter)?.Stat.LeaderboardIndex ?? -1;
+    private static int Place => Manager_Game.I.MyPilot?.Stat.LeaderboardIndex ?? -1;
 
     protected override int? GetAmount(BeforeFlushRewardBuffer data, int usual) =>
         Manager_Game.I.IsActive || Place < 0 ? null

@@ -5,5 +5,5 @@ public static class LeaderboardIndexGetter
 {
     /// <param name="requiredIndex">The first place is 0.</param>
     public static Binding<bool> IsWithin(int requiredIndex) => Binding.Watch(() =>
-        Manager_Game.I.Pilots.Find(static it => it.Identity.IsMyCharacter) is { } me && me.Stat.LeaderboardIndex <= requiredIndex);
+        Manager_Game.I.MyPilot is { } me && me.Stat.LeaderboardIndex <= requiredIndex);
 }

@@ -7,8 +7,11 @@ public readonly record struct ContinueOffer(bool IsOffered, CurrencyInstance? Wa
 {
     private const string Nothing = "--";
 
+    /// <summary>Whatever the wallet holds.</summary>
+    private const string FreeCounter = "3";
+
     public static ContinueOffer Free(GameModeInstance mode) =>
-        new(mode.RewardedContinueEnabled, mode.PrepaidContinueChargeCurrency, mode.RewardedContinueEnabled ? "3" : Nothing);
+        new(mode.RewardedContinueEnabled, mode.PrepaidContinueChargeCurrency, mode.RewardedContinueEnabled ? FreeCounter : Nothing);
 
     public static ContinueOffer Paid(GameModeInstance mode)
     {
