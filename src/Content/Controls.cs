@@ -1,5 +1,5 @@
 using static Skirmora.Engine.Control;
-using static Skirmora.Game.Match.RewiredInputController;
+using static Skirmora.Game.RewiredInputController;
 
 namespace Skirmora.Content;
 

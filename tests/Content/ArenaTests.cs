@@ -1,5 +1,5 @@
 using Skirmora.Content.Arenas;
-using Skirmora.Game.Match;
+using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;
 

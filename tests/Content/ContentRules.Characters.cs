@@ -1,5 +1,5 @@
 using Skirmora.Content;
-using Skirmora.Game.Data;
+using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;
 

@@ -2,10 +2,7 @@ using System.Collections;
 using System.Xml.Linq;
 using Skirmora.Content;
 using Skirmora.Content.Models;
-using Skirmora.Game.Abilities;
-using Skirmora.Game.Data;
-using Skirmora.Game.Match;
-using Skirmora.Game.Records;
+using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;
 

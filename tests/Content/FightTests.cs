@@ -1,12 +1,7 @@
 using System.Text.RegularExpressions;
 using Skirmora.Content;
 using Skirmora.Content.Arenas;
-using Skirmora.Game.Abilities;
-using Skirmora.Game.Data;
-using Skirmora.Game.Events;
-using Skirmora.Game.Match;
-using Skirmora.Game.Records;
-using Skirmora.Game.Services;
+using Skirmora.Game;
 using Skirmora.Tests.Game.Match;
 
 namespace Skirmora.Tests.Content;

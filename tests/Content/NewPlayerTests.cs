@@ -1,6 +1,5 @@
 using Skirmora.Content;
-using Skirmora.Game.Data;
-using Skirmora.Game.Records;
+using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;
 

@@ -1,4 +1,4 @@
-using static Skirmora.Game.Match.Character;
+using static Skirmora.Game.Character;
 
 namespace Skirmora.Content;
 

@@ -1,4 +1,4 @@
-using static Skirmora.Game.Events.AnnouncementCategory;
+using static Skirmora.Game.AnnouncementCategory;
 
 namespace Skirmora.Content;
 

@@ -1,6 +1,6 @@
 using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
-using static Skirmora.Game.Match.RewiredInputController;
+using static Skirmora.Game.RewiredInputController;
 
 namespace Skirmora.Content.Windows;
 

@@ -1,4 +1,4 @@
-using static Skirmora.Game.Data.MinimapBeaconState;
+using static Skirmora.Game.MinimapBeaconState;
 
 namespace Skirmora.Content;
 

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>Stands on the session's object, and hears the bus until the session ends.</summary>
 public abstract class AbstractGameSessionComponent : Component

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>A main quest: once it is done, the match is won or lost.</summary>
 public abstract class AbstractSessionHandler : AbstractGameMechanic

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>
 /// A rule of a match. All matches of a mode share it, one after the other: what it remembers begins anew with each, and what it

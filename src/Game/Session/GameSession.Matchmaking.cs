@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 // The search for a room: of the same version and mode, first in the character's own tier, then in its neighbours'.
 public sealed partial class GameSession

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 // Into the arena, and out again.
 public sealed partial class GameSession

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>
 /// The match that is being played, from the click on Play until the lobby is back. Its object outlives the scenes in

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 // How the local player can go on after death, and what keeps him waiting.
 public sealed partial class GameSessionContext

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 // What a match pays. Some of it at once; the rest waits until the segment is over, or the player.
 public sealed partial class GameSessionContext

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>
 /// What a match has brought so far. The records change and save themselves; this only counts, for the rules and for what

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>What a game mode asks for another life. A limit below 0 means without end.</summary>
 public readonly record struct ContinueTerms(bool isEnabled, int countLimit, CurrencyInstance? wallet = null, int charge = 0)

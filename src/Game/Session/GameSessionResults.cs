@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>Confirms that the player is out, and lets him in again if he asks for it.</summary>
 public sealed class GameSessionGameOverControl : AbstractGameSessionChildComponent

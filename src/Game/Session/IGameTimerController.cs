@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>A countdown that a rule keeps. Whoever shows it asks again in every frame.</summary>
 public interface IGameTimerController

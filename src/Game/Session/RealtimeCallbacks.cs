@@ -1,6 +1,6 @@
 using Quillmark.SimplePlayFabPhotonIntegration;
 
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>Opens the line to the rooms when the player enters a match, unless it is still open.</summary>
 public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChildComponent

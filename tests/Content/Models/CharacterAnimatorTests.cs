@@ -1,7 +1,6 @@
 using Skirmora.Content;
 using Skirmora.Content.Models;
-using Skirmora.Game.Data;
-using Skirmora.Game.Match;
+using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;
 

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>Tells this client's player of something that has happened.</summary>
 /// <param name="key">The text, unless the content has another one.</param>

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>What victims of some kinds are worth.</summary>
 public sealed record Worth(GameSessionActionTargetData target, int amount)

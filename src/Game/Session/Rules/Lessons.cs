@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>What a pupil has to do. Reading only takes its time, and whoever is hit is also made visible.</summary>
 public enum Exercise { Read, Walk, StandStill, Reveal, Hit, KnockOut }

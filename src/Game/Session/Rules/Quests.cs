@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>It is over when the player's character dies.</summary>
 public sealed class SessionOver_CharacterDie : AbstractSessionHandler<IngameCharacterDieReceiveComplete>

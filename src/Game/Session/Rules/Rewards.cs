@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>Pays the local player for something.</summary>
 public abstract class AbstractGameModeRewardHandler : AbstractGameMechanic, IStringIdentity

@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>The whole match is one segment. Whoever falls may ask to come back.</summary>
 public sealed class SegmentLifecycle_Default : AbstractSegmentHandler<SegmentHandler_CharacterCreateRequest>

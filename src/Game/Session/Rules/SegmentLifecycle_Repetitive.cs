@@ -1,4 +1,4 @@
-namespace Skirmora.Game.Session;
+namespace Skirmora.Game;
 
 /// <summary>
 /// Segment after segment, with a pause between two, at the same time for everybody in the room: the master says when, and the

@@ -1,0 +1,41 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// Something to count. Those in <see cref="CurrencySettings"/> are money, and their bare name is the key in the player's
+/// saves; the others only say how a number is named and written.
+/// </summary>
+public sealed class CurrencyData : AbstractDataHubAsset
+{
+    public int amountLimit = int.MaxValue;
+    public int initialDeposit;
+
+    /// <summary>What testers get at a time.</summary>
+    public int testAmount;
+
+    public CurrencyDecorationData decoration = new();
+
+    public string? Preview => decoration.iconSprite;
+}
+
+public sealed class CurrencyDecorationData
+{
+    public string nameKey = "", tooltipKey = "";
+
+    /// <summary>How an amount, a price and a gain are written.</summary>
+    public string valueFormatKey = "", priceFormatKey = "", updateFormatKey = "";
+
+    /// <summary>Says that the player can't pay.</summary>
+    public string messageKey_NotEnough = "";
+
+    /// <summary>The inline icon stands inside of running texts.</summary>
+    public string? inlineIconTexture, iconSprite, headerSprite;
+    public TextColorContext ColorContext = new(white, white, white);
+
+    private static readonly TextColorSet white = new(Color.White, Color.Clear, Color.Clear);
+}
+
+public sealed class CurrencySettings : AbstractDataHubAssetSettings<CurrencySettings, CurrencyData>
+{
+    /// <summary>What testers can give themselves.</summary>
+    public CurrencyData templateForTalentPoint = null!, templateForOutgameCurrency = null!, templateForOutgameCash = null!;
+}

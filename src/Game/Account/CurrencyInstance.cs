@@ -1,0 +1,110 @@
+namespace Skirmora.Game;
+
+/// <summary>The player's wallet for one currency. It pays when a purchase is confirmed.</summary>
+public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstance<CurrencyData>(data)
+{
+    /// <summary>What the last change added.</summary>
+    public int LastChange { get; private set; }
+
+    public int Amount
+    {
+        get;
+        set
+        {
+            int from = field, to = Math.Clamp(value, 0, AmountLimit);
+            if (to == from) return;
+
+            LastChange = to - from;
+            SetUserData(ref field, ID, to);
+            Debug.Log($"[{ID}] Currency Amount Changed: {from} => {to}");
+            BroadcastGameEvent(new CurrencyAmountChanged(this, from, to));
+        }
+    }
+
+    public int AmountLimit => Data.amountLimit;
+    public bool IsExceeded => Amount >= AmountLimit;
+
+    /// <summary>Says that there is too little in here.</summary>
+    public string MessageNotEnough => Data.decoration.messageKey_NotEnough;
+
+    /// <summary>What this wallet pays for going on in the running match. Null: another one pays, or nobody.</summary>
+    private int? PrepaidCharge =>
+        GameSession.Instance?.GameMode is { PrepaidContinueEnabled: true } it && it.PrepaidContinueChargeCurrency == this
+            ? it.PrepaidContinueChargeAmount : null;
+
+    private int? PurchasedCharge =>
+        GameSession.Instance?.GameMode is { PurchasedContinueEnabled: true } it && it.PurchasedContinueChargeCurrency == this
+            ? it.PurchasedContinueChargeAmount : null;
+
+    public bool CanPay(int price) => Amount >= price;
+
+    /// <summary>Adds, or takes when it is below 0, without running over.</summary>
+    public void Add(int amount) => Amount = (int)Math.Clamp((long)Amount + amount, 0, AmountLimit);
+
+    public override void InitializeReadWriteProperties() => Amount = GetUserData(ID, Data.initialDeposit);
+
+    public override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<RewardData>(OnReward);
+        SubscribeGameEvent<CurrencyInjectionData>(OnInjection, int.MinValue);
+        SubscribeGameEvent<RequestShopItemPurchase, bool>(OnRequestShopItemPurchase);
+
+        // Everybody else hears of a purchase after it was paid.
+        SubscribeGameEvent<ConfirmShopItemPurchase>(
+            it => it.shopItem.Data.priceCurrency == Data && Pay(it.shopItem.Data.priceValue), int.MinValue);
+        SubscribeGameEvent<ConfirmCharacterLevelUp>(it => CharacterOutgamePromotionTable.I.promotionCurrency == Data
+            && Pay(CharacterOutgamePromotionTable.I[it.fromLevel].CurrencyAmount), int.MinValue);
+        SubscribeGameEvent<ConfirmTalentUnlock>(
+            it => TalentSettings.I.currencyForUnlock == Data && Pay(it.talent.Data.unlockChargeAmount), int.MinValue);
+        SubscribeGameEvent<ConfirmTalentLevelUp>(it => TalentSettings.I.currencyForPromotion == Data
+            && Pay(it.talent.Data.promotionTable[it.fromLevel]), int.MinValue);
+
+        SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(it => it.chargeCurrency == this && it.chargeAmount != 0
+            && CanPay(it.chargeAmount) && Pay(it.chargeAmount), int.MinValue);
+        SubscribeGameEvent((RequestGameSessionPrepaidContinue _, out string answer) =>
+            Answer(PrepaidCharge, out answer), int.MaxValue);
+        SubscribeGameEvent((RequestGameSessionPurchasedContinue _, out string answer) =>
+            Answer(PurchasedCharge, out answer), int.MaxValue);
+        SubscribeGameEvent<ConfirmGameSessionPrepaidContinue>(_ => PrepaidCharge is { } it && CanPay(it) && Pay(it));
+        SubscribeGameEvent<ConfirmGameSessionPurchasedContinue>(_ => PurchasedCharge is { } it && CanPay(it) && Pay(it));
+    }
+
+    public override void Dispose() => LastChange = 0;
+
+    private bool Pay(int price)
+    {
+        Add(-price);
+        return true;
+    }
+
+    private bool Answer(int? price, out string answer)
+    {
+        answer = price is null || CanPay(price.Value) ? "" : MessageNotEnough;
+        return price is not null;
+    }
+
+    private bool OnReward(RewardData reward)
+    {
+        if (reward.rewardCurrencyID != ID) return false;
+        Add(reward.rewardAmount);
+        return true;
+    }
+
+    private bool OnInjection(CurrencyInjectionData injection)
+    {
+        if (injection.currency != this) return false;
+        if (IsExceeded) return true;
+
+        Add(injection.amount);
+        if (injection.verbose) ShowMessage(Data.decoration.updateFormatKey, LastChange);
+        return true;
+    }
+
+    private bool OnRequestShopItemPurchase(RequestShopItemPurchase request, out bool answer)
+    {
+        answer = CanPay(request.shopItem.Data.priceValue);
+        if (request.shopItem.Data.priceCurrency != Data) return false;
+        if (!answer) ShowMessage(MessageNotEnough);
+        return true;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Skirmora.Game;
+
+/// <summary>How the player has set the game on this machine.</summary>
+public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubInstance<PreferenceData>(data)
+{
+    private GameObject? screenSaver;
+
+    public bool PlayMusic
+    {
+        get;
+        set
+        {
+            SetUserData(ref field, "PlayMusic", value);
+            if (value) BroadcastGameEvent(new PlayGameMusic(SoundSettings.I, GameMusicContext.Lobby));
+            else BroadcastGameEvent(new StopGameMusic());
+        }
+    }
+
+    /// <summary>Volumes go from 0 to 1.</summary>
+    public float MusicVolume { get; set => SetUserData(ref field, "MusicVolume", value); }
+    public bool PlaySound { get; set => SetUserData(ref field, "PlaySound", value); }
+    public float SoundVolume { get; set => SetUserData(ref field, "SoundVolume", value); }
+
+    public bool UsePowerSaver
+    {
+        get;
+        set
+        {
+            SetUserData(ref field, "UsePowerSaver", value);
+            Application.TargetFrameRate = value ? Data.targetFfsOnPowerSaver : Data.targetFfsOnDefault;
+        }
+    }
+
+    public bool UseScreenSaver
+    {
+        get;
+        set
+        {
+            SetUserData(ref field, "UseScreenSaver", value);
+            if (value && !screenSaver.Exists())
+            {
+                screenSaver = Data.screenSaverPrefab?.Instantiate();
+                screenSaver?.KeepAcrossScenes();
+            }
+            screenSaver?.SetActive(value);
+        }
+    }
+
+    public SystemLanguage Language => Localization.Language;
+
+    public string AppVersionText => $"v{Application.Version}";
+    public BuildMode AppBuildMode => AppSettings.I.BuildMode;
+    public BuildRevision AppBuildRevision => AppSettings.I.BuildRevision;
+
+    public void SetNextLanguage() => Localization.SetNextLocalizationLanguage();
+
+    public void SendFeedback() => Application.OpenUrl(PreferenceSettings.I.feedbackUrl);
+
+    /// <summary>Begins again as a new player.</summary>
+    public void ClearUserData()
+    {
+        Preferences.DeleteAll();
+        Localization.ResetLocalizationLanguage();
+        DataHub.Dispose();
+        Scenes.Load(0);
+    }
+
+    public override void InitializeReadWriteProperties()
+    {
+        PlayMusic = GetUserData("PlayMusic", Data.playMusic);
+        MusicVolume = GetUserData("MusicVolume", Data.musicVolume);
+        PlaySound = GetUserData("PlaySound", Data.playSound);
+        SoundVolume = GetUserData("SoundVolume", Data.soundVolume);
+        UsePowerSaver = GetUserData("UsePowerSaver", Data.usePowerSaver);
+        UseScreenSaver = GetUserData("UseScreenSaver", Data.useScreenSaver);
+    }
+
+    public override void SubscribeGameEvents() => SubscribeGameEvent<LocalizationLanguageChanged>(_ => Refresh());
+}

@@ -1,0 +1,33 @@
+namespace Skirmora.Game;
+
+/// <summary>A place where something happens when the right one steps into it. Its object needs a trigger volume.</summary>
+public sealed class EventZone : Component
+{
+    private static readonly List<EventZone> all = [];
+
+    /// <summary>For whoever looks for certain zones.</summary>
+    public int group;
+
+    /// <summary>Whoever comes in has to pass all of them.</summary>
+    public AbstractGameObjectValidator[] validators = [];
+
+    public required Action onTriggerEvent;
+
+    /// <summary>Switches itself off after the first time.</summary>
+    public bool isOneshot = true;
+
+    /// <summary>All that are switched on.</summary>
+    public static IReadOnlyList<EventZone> All => all;
+
+    protected override void OnEnable() => all.Add(this);
+
+    protected override void OnDisable() => all.Remove(this);
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        foreach (AbstractGameObjectValidator it in validators)
+            if (!it.Validate(other.gameObject)) return;
+        onTriggerEvent.RunEach();
+        if (isOneshot) Enabled = false;
+    }
+}

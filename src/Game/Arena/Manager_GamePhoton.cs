@@ -1,0 +1,91 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// The room itself, as an object that all clients know. It also sees to it that the room's master is somebody quick who is
+/// there.
+/// </summary>
+public sealed class Manager_GamePhoton : ObjectPhotonView
+{
+    /// <summary>Its id in every arena. The master owns it.</summary>
+    private const int RoomID = 1;
+
+    private float latencyCheckTimer, masterCheckTimer;
+
+    /// <summary>A register has changed, here or at the owner.</summary>
+    public event Action<int>? ValueChangeEvent_Int00, ValueChangeEvent_Int01;
+
+    private static AppSettings.Photon Settings => AppSettings.I.photon;
+
+    private static RealtimeClient Client => OnlineService.Realtime;
+
+    protected override void OnValueChange_Int00(int value) => ValueChangeEvent_Int00.RunEach(value);
+
+    protected override void OnValueChange_Int01(int value) => ValueChangeEvent_Int01.RunEach(value);
+
+    protected override void OnCreate() => Network ??= Client.Scene.Find(RoomID);
+
+    protected override void OnStart()
+    {
+        if (!Client.IsInRoom) return;
+        PhotonPlayerUtility.SetProperties(new Dictionary<string, object?> { ["Focused"] = true, ["Paused"] = false });
+    }
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (Client.IsInRoom) PhotonPlayerUtility.SetProperty("Focused", hasFocus);
+    }
+
+    /// <summary>A master who can't play hands the room over first.</summary>
+    protected override void OnPause(bool isPaused)
+    {
+        if (!Client.IsInRoom) return;
+        PhotonPlayerUtility.SetProperty("Paused", isPaused);
+        if (!isPaused) LeaveWithMaster();
+        else if (Client.LocalPlayer.IsMaster)
+        {
+            if (Others.FirstOrDefault(it => !IsPaused(it)) is { } next) Client.SetMaster(next);
+            if (Settings.leaveRoomOnPause) Client.LeaveRoom();
+        }
+        Client.Send(); // there may be no other frame for a while
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!Client.IsInRoom) return;
+        if (IsDue(ref masterCheckTimer, Settings.masterStatusCheckInterval)) LeaveWithMaster();
+        if (Client.CurrentRoom!.Players.Count > 1 && IsDue(ref latencyCheckTimer, Settings.latencyCheckInterval)) CheckLatency();
+    }
+
+    private static IEnumerable<Player> Others => Client.CurrentRoom!.Players.Values.Where(it => !it.IsLocal);
+
+    private static bool IsPaused(Player? it) => it?.Properties.GetValueOrDefault("Paused") is true;
+
+    private static bool IsDue(ref float timer, float interval)
+    {
+        timer += Time.Delta;
+        if (timer < interval) return false;
+        timer -= interval;
+        return true;
+    }
+
+    /// <summary>Without its master, the match stands still.</summary>
+    private static void LeaveWithMaster()
+    {
+        if (!Client.LocalPlayer.IsMaster && IsPaused(Client.CurrentRoom!.Master)) Client.LeaveRoom();
+    }
+
+    private static void CheckLatency()
+    {
+        int best = Client.RoundTripTime;
+        PhotonPlayerUtility.SetProperty("Latency", best);
+        if (!Settings.latencyHandoverEnabled || !Client.LocalPlayer.IsMaster || best < Settings.latencyHandoverValue) return;
+
+        Player? next = null;
+        best = Settings.latencyHandoverValue;
+        foreach (Player it in Others)
+            if (!IsPaused(it) && it.Properties.GetValueOrDefault("Latency") is int latency && latency < best)
+                (next, best) = (it, latency);
+        if (next is not null) Client.SetMaster(next);
+    }
+}

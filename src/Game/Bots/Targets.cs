@@ -1,0 +1,139 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// Keeps an eye on the nearest enemy. A nearer one takes its place only when the next look around is due, but one that is
+/// dead, far away or out of sight is forgotten at once.
+/// </summary>
+public sealed class CheckNearbyTarget : ConditionTask<CharacterControl>
+{
+    /// <summary>Seconds between two looks around.</summary>
+    public Variable<float> interval = 1;
+
+    public required Variable<CharacterControl> saveAs;
+
+    private float timer;
+    private bool isLocked;
+
+    protected override bool Check()
+    {
+        CharacterTargetingData wanted = agent.TargetingData;
+        float range = agent.data.aggressiveRange;
+        if (timer > 0)
+        {
+            timer -= Time.Delta;
+            if (isLocked && !CharacterScope.IsTargetValid(agent, saveAs.Value, range, 360, wanted.avoidLayers))
+                (saveAs.Value, isLocked) = (null, false);
+            return isLocked;
+        }
+
+        timer = interval.Value;
+        if (CharacterScope.FindNearestTarget(agent, range, 360, wanted.avoidLayers) is { } found
+            && (found.Property.Identity.IsCreep ? wanted.targetCreeps : wanted.targetPlayers))
+            (saveAs.Value, isLocked) = (found, true);
+        return isLocked;
+    }
+}
+
+/// <summary>Who hurt it last.</summary>
+public sealed class CheckAttackerTarget : ConditionTask<CharacterControl>
+{
+    public required Variable<CharacterControl> saveAs;
+
+    protected override bool Check()
+    {
+        if (agent.Local.FocusedTarget is not { } attacker) return false;
+        saveAs.Value = attacker;
+        return true;
+    }
+}
+
+public sealed class SelectTargetsWithinRange : ActionTask<CharacterControl>
+{
+    public required Variable<List<CharacterControl>> saveAs;
+
+    protected override BehaviourStatus OnUpdate()
+    {
+        saveAs.Value = CharacterScope.FindTargets(
+            agent, agent.data.aggressiveRange, 360, agent.TargetingData.avoidLayers);
+        return BehaviourStatus.Success;
+    }
+}
+
+/// <summary>Humans don't see who is behind a bush; zombies do. Nobody sees through a wall.</summary>
+public sealed class FilterCharactersInLineOfSight : ActionTask<CharacterControl>
+{
+    public required Variable<List<CharacterControl>> candidateList, saveAs;
+
+    protected override BehaviourStatus OnUpdate()
+    {
+        if (candidateList.Value is not { Count: > 0 } candidates) return BehaviourStatus.Failure;
+        saveAs.Value = candidates.FindAll(Sees);
+        return saveAs.Value.Count > 0 ? BehaviourStatus.Success : BehaviourStatus.Failure;
+    }
+
+    private bool Sees(CharacterControl it)
+    {
+        if (!it.Exists()) return false;
+        Vector3 from = agent.transform.Position, way = it.transform.Position - from;
+        if (!Physics.Raycast(from + Vector3.UnitY, way, way.Length(), Physics.UsualLayers, out RaycastHit first)) return true;
+        return (Layer)first.Collider.gameObject.Layer switch
+        {
+            Layer.Obstacle => false,
+            Layer.Bush => !agent.Is(Race.Human),
+            _ => true,
+        };
+    }
+}
+
+public sealed class FilterCharactersByDistance : ActionTask<CharacterControl>
+{
+    public required Variable<List<CharacterControl>> candidateList;
+
+    /// <summary>The nearest.</summary>
+    public required Variable<CharacterControl> saveAs;
+
+    protected override BehaviourStatus OnUpdate()
+    {
+        CharacterControl? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (CharacterControl it in candidateList.Value ?? [])
+        {
+            if (it == agent || !it.Exists()) continue;
+            float distance = Vector3.DistanceSquared(agent.transform.Position, it.transform.Position);
+            if (distance <= least) (nearest, least) = (it, distance);
+        }
+        if (nearest is null) return BehaviourStatus.Failure;
+        saveAs.Value = nearest;
+        return BehaviourStatus.Success;
+    }
+}
+
+public sealed class SelectNearestHeal : ActionTask<CharacterControl>
+{
+    public required Variable<ItemBundleControl> saveAs;
+
+    protected override BehaviourStatus OnUpdate() =>
+        (saveAs.Value = CharacterScope.FindNearestHeal(agent)) is null ? BehaviourStatus.Failure : BehaviourStatus.Success;
+}
+
+/// <summary>Whatever lies near by and is of use: money always, healing only to the hurt.</summary>
+public sealed class SelectLoot : ActionTask<CharacterControl>
+{
+    public required Variable<float> distance;
+    public required Variable<ItemBundleControl> saveAs;
+
+    protected override BehaviourStatus OnUpdate()
+    {
+        saveAs.Value = null;
+        float least = distance.Value;
+        IReadOnlyList<ItemBundleControl> all = Manager_Game.I.Bundles.All;
+        for (int i = 0; i < all.Count; i++) // for hours, so without an enumerator
+        {
+            ItemBundleControl it = all[i];
+            if (!it.IsActive || (it.data.item is HealItemData && agent.HealthNormal > 0.9f)) continue;
+            float away = Vector3.Distance(agent.transform.Position, it.transform.Position);
+            if (away < least) (saveAs.Value, least) = (it, away);
+        }
+        return saveAs.Value is null ? BehaviourStatus.Failure : BehaviourStatus.Success;
+    }
+}

@@ -1,0 +1,106 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// A camera rig: cameras that move as one, and an animator that moves them. Requests reach all rigs of a group.
+/// </summary>
+public abstract class AbstractGameCameraControl : AbstractGameEventBaseComponent
+{
+    public int cameraGroup;
+
+    /// <summary>Degrees on top of what each camera has of its own. Clips may change it.</summary>
+    public float fieldOfViewOverride;
+
+    private float appliedOverride;
+
+    /// <summary>The first one speaks for all.</summary>
+    public AbstractGameCameraControlNode[] Nodes => field ??= [.. gameObject.AllBelow<AbstractGameCameraControlNode>()];
+
+    public Animator? Animator => field ??= gameObject.Get<Animator>();
+
+    /// <summary>Setting it makes all cameras differ from their own by as much as the first one does.</summary>
+    public float FieldOfView
+    {
+        get => Nodes[0].Camera.fieldOfView;
+        set
+        {
+            fieldOfViewOverride += value - FieldOfView;
+            ApplyOverride();
+        }
+    }
+
+    public Vector3 WorldToViewportPoint(Vector3 position) => Nodes[0].Camera.WorldToViewport(position);
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<GameCameraStateResetRequest>(it => it.cameraGroup == cameraGroup && ResetState());
+        SubscribeGameEvent<GameCameraStateChangeRequest>(
+            it => it.cameraGroup == cameraGroup && ChangeState(it.layerIndex, it.stateName));
+        SubscribeGameEvent<IngameCharacterWarp>(it => it.control.Property.Identity.IsMyPlayer && Jump(it.position));
+    }
+
+    protected override void OnLateFrame() => ApplyOverride();
+
+    /// <summary>The player is somewhere else at once, and so is the view.</summary>
+    protected virtual bool Jump(Vector3 position)
+    {
+        transform.Position = position;
+        return true;
+    }
+
+    private bool ResetState()
+    {
+        if (Animator is null) return false;
+        Animator.Rebind();
+        BroadcastGameEvent(new GameCameraStateResetConfirm(this));
+        return true;
+    }
+
+    private bool ChangeState(int layer, string state)
+    {
+        if (Animator is null) return false;
+        AnimatorStateInfo before = Animator.GetState(layer);
+        Animator.Play(state, layer);
+        BroadcastGameEvent(new GameCameraStateChangeConfirm(this, layer, before, Animator.GetState(layer)));
+        return true;
+    }
+
+    private void ApplyOverride()
+    {
+        if (fieldOfViewOverride == appliedOverride) return;
+        foreach (AbstractGameCameraControlNode it in Nodes) it.Camera.fieldOfView += fieldOfViewOverride - appliedOverride;
+        appliedOverride = fieldOfViewOverride;
+    }
+}
+
+/// <summary>A camera of a rig.</summary>
+public abstract class AbstractGameCameraControlNode : AbstractGameEventBaseComponent
+{
+    public Camera Camera => field ??= gameObject.Need<Camera>();
+
+    public AbstractGameCameraControl Parent => field ??= gameObject.GetAbove<AbstractGameCameraControl>()!;
+}
+
+/// <summary>Sees the arena. What it leaves out can be changed at any time.</summary>
+public sealed class GameCameraNode_SceneObjects : AbstractGameCameraControlNode
+{
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<GameCameraLayerChangeRequest>(it =>
+    {
+        if (it.cameraGroup != Parent.cameraGroup) return false;
+        Camera.cullingMask = it.layerMask;
+        BroadcastGameEvent(new GameCameraLayerChangeConfirm(Parent, it.layerMask));
+        return true;
+    });
+}
+
+/// <summary>Sees noises.</summary>
+public sealed class GameCameraNode_Echo : AbstractGameCameraControlNode;
+
+/// <summary>A rig of which there is one. The one that came last counts.</summary>
+public abstract class AbstractGameCameraSingleton<T> : AbstractGameCameraControl where T : AbstractGameCameraSingleton<T>
+{
+    public static T? Instance { get; private set; }
+
+    protected override void OnCreate() => Instance = (T)this;
+
+    protected override void OnDestroy() => Instance = null;
+}

@@ -1,0 +1,111 @@
+namespace Skirmora.Game;
+
+/// <summary>What players, matches, chests and testers ask of a character.</summary>
+public sealed partial class CharacterInstance
+{
+    public void RequestSelect() => BroadcastGameEvent(new RequestCharacterSelect(this, returnToLobby: true));
+    public void RequestSilentSelect() => BroadcastGameEvent(new RequestCharacterSelect(this, returnToLobby: false));
+    public void RequestLevelUp() => BroadcastGameEvent(new RequestCharacterLevelUp(this));
+    public void RequestUnlock() => BroadcastGameEvent(new RequestCharacterUnlock(this, verbose: true));
+
+    public override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<RequestCharacterLevelUp>(it => it.character == this && LevelUp(), int.MinValue);
+        SubscribeGameEvent<RequestCharacterUnlock>(it => it.instance == this && Unlock(it.verbose));
+        SubscribeGameEvent<RequestCharacterScoreUpdate>(it => it.instance == this && AddScore(it.amount), int.MinValue);
+        SubscribeGameEvent<RequestGameModeSelect>(OnRequestGameModeSelect);
+        SubscribeGameEvent<CurrencyAmountChanged>(OnCurrencyAmountChanged);
+
+        SubscribeGameEvent<ConfirmCharacterUnlock>(it => it.instance == this && SetHasUpdates(true));
+        SubscribeGameEvent<CharacterWindowOpened>(it => it.instance == this && SetHasUpdates(false));
+
+        SubscribeGameEvent<CharacterLevelInjectionData>(OnLevelInjection);
+        SubscribeGameEvent<CharacterPointInjectionData>(OnPointInjection);
+        SubscribeGameEvent<CharacterScoreInjectionData>(OnScoreInjection);
+    }
+
+    private bool LevelUp()
+    {
+        if (FindObstacle() is { } message) ShowMessage(message);
+        else
+        {
+            int from = Level;
+            Point -= PointRequiredMax;
+            Level++;
+            BroadcastGameEvent(new ConfirmCharacterLevelUp(this, from, Level));
+        }
+        return true;
+    }
+
+    /// <summary>The message that says why there is no next level yet.</summary>
+    private string? FindObstacle() =>
+        !IsUnlocked ? Data.decoration.notAvailableKey
+        : IsMaximumLevel ? Data.decoration.maxLevelKey
+        : Point < PointRequiredMax ? CharacterSettings.I.templateForCharacterPoint.decoration.messageKey_NotEnough
+        : !LevelUpCurrencyInstance.CanPay(LevelUpCurrencyAmount) ? LevelUpCurrencyInstance.MessageNotEnough
+        : null;
+
+    private bool Unlock(bool verbose)
+    {
+        if (IsUnlocked) return true;
+
+        IsUnlocked = true;
+        BroadcastGameEvent(new ConfirmCharacterUnlock(this));
+        if (verbose) ShowMessage(Data.decoration.unlockMessageKey);
+        return true;
+    }
+
+    private bool AddScore(int amount)
+    {
+        Score = (int)Math.Clamp((long)Score + amount, 0, ScoreLimit);
+        return true;
+    }
+
+    private bool SetHasUpdates(bool value)
+    {
+        HasUpdates = value;
+        return true;
+    }
+
+    private bool OnRequestGameModeSelect(RequestGameModeSelect request)
+    {
+        if (!request.gameMode.IsUnlocked || request.gameMode.Protagonist != this) return false;
+        ActiveStoryMode = request.gameMode;
+        return true;
+    }
+
+    private bool OnCurrencyAmountChanged(CurrencyAmountChanged change)
+    {
+        if (change.currency != LevelUpCurrencyInstance) return false;
+        UpdateIsLevelUpPurchasable();
+        return true;
+    }
+
+    private bool OnLevelInjection(CharacterLevelInjectionData injection)
+    {
+        if (injection.character != this) return false;
+        IsUnlocked = true;
+        Level = injection.level;
+        return true;
+    }
+
+    private bool OnPointInjection(CharacterPointInjectionData injection)
+    {
+        if (injection.character != this) return false;
+        Point = (int)Math.Clamp((long)Point + injection.amount, 0, PointLimit);
+        if (injection.verbose) ShowGain(CharacterSettings.I.templateForCharacterPoint, injection.amount);
+        return true;
+    }
+
+    private bool OnScoreInjection(CharacterScoreInjectionData injection)
+    {
+        if (injection.character != this) return false;
+        AddScore(injection.amount);
+        if (injection.verbose) ShowGain(CharacterSettings.I.templateForCharacterScore, injection.amount);
+        return true;
+    }
+
+    /// <summary>Such as "Slugger Points +5". Both names are keys inside of the text.</summary>
+    private void ShowGain(CurrencyData gain, int amount) =>
+        ShowMessage($"{{{{{Data.decoration.nameKey}}}}} {{{{{gain.decoration.nameKey}}}}} {amount:+#;-#;#}");
+}

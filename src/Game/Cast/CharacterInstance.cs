@@ -1,0 +1,174 @@
+namespace Skirmora.Game;
+
+/// <summary>How far the player has come with one character.</summary>
+public sealed partial class CharacterInstance(CharacterData data) : AbstractDataHubInstance<CharacterData>(data)
+{
+    public GameCounter Counter { get; } = new(data);
+
+    /// <summary>Shows a badge until the player has looked at the character.</summary>
+    public bool HasUpdates { get; private set => SetUserData(ref field, Key("HasUpdates"), value); }
+
+    public bool IsUnlocked
+    {
+        get;
+        private set
+        {
+            SetUserData(ref field, Key("IsUnlocked"), value);
+            UpdateIsLevelUpPurchasable();
+        }
+    }
+
+    public int Level
+    {
+        get;
+        private set
+        {
+            int from = field, to = Math.Clamp(value, 0, LevelLimit);
+            if (to == from) return;
+
+            SetUserData(ref field, Key("Level"), to);
+            BroadcastGameEvent(new CharacterOutGameLevelChanged(this, from, to));
+            UpdateIsLevelUpPurchasable();
+        }
+    }
+
+    /// <summary>Points are for levels, and only for this character's.</summary>
+    public int Point
+    {
+        get;
+        private set
+        {
+            int from = field, to = Math.Clamp(value, 0, PointLimit);
+            if (to == from) return;
+
+            SetUserData(ref field, Key("Point"), to);
+            BroadcastGameEvent(new CharacterPointChanged(this, from, to));
+            UpdateIsLevelUpPurchasable();
+        }
+    }
+
+    public int Score
+    {
+        get;
+        private set
+        {
+            int from = field, to = Math.Clamp(value, 0, ScoreLimit);
+            if (to == from) return;
+
+            SetUserData(ref field, Key("Score"), to);
+            if (to > from) BroadcastGameEvent(new CharacterScoreIncreased(this, from, to));
+            else BroadcastGameEvent(new CharacterScoreDecreased(this, from, to));
+            BroadcastGameEvent(new CharacterScoreChanged(this, from, to));
+            if (DataHub.IsInitialized) Rank = CharacterRankTable.I.GetRank(to);
+        }
+    }
+
+    /// <summary>Follows the score.</summary>
+    public int Rank
+    {
+        get;
+        private set
+        {
+            int from = field;
+            if (value != from)
+            {
+                SetUserData(ref field, Key("Rank"), value);
+                if (value > from) BroadcastGameEvent(new CharacterRankIncreased(this, from, value));
+                else BroadcastGameEvent(new CharacterRankDecreased(this, from, value));
+                BroadcastGameEvent(new CharacterRankChanged(this, from, value));
+            }
+            if (value > RankMax) RankMax = value;
+        }
+    }
+
+    public int RankMax
+    {
+        get;
+        private set
+        {
+            int from = field;
+            SetUserData(ref field, Key("RankMax"), value);
+            if (value > from) BroadcastGameEvent(new CharacterRankMaxChanged(this, from, value));
+        }
+    }
+
+    /// <summary>The story that was chosen last with this character.</summary>
+    public GameModeInstance? ActiveStoryMode { get; private set => SetUserData(ref field, Key("ActiveStoryModeID"), value); }
+
+    public bool IsLevelUpPurchasable { get; private set => Set(ref field, value); }
+
+    /// <inheritdoc cref="AccountInstance.LevelPlusOne"/>
+    public int LevelPlusOne => Level + 1;
+    public int LevelLimit => ExpTableUtility.GetLevelLimit(CharacterOutgamePromotionTable.I.GetExpTable());
+    public bool IsMaximumLevel => Level == LevelLimit;
+    public int LevelNext => Math.Min(Level + 1, LevelLimit);
+    public bool IsLevelUpAvailable => IsUnlocked && !IsMaximumLevel && Point >= PointRequiredMax;
+    public CurrencyInstance LevelUpCurrencyInstance =>
+        DataHub.Currencies.Get(CharacterOutgamePromotionTable.I.promotionCurrency);
+    public int LevelUpCurrencyAmount => CharacterOutgamePromotionTable.I[Level].CurrencyAmount;
+
+    public int PointLimit => ExpTableUtility.GetExpLimit(CharacterOutgamePromotionTable.I.GetExpTable());
+    public int PointRequiredMax => CharacterOutgamePromotionTable.I[Level].PointAmount;
+
+    /// <summary>Of what the next level takes. At the last level this may be no number at all.</summary>
+    public float PointPercent => (float)Point / PointRequiredMax;
+
+    /// <inheritdoc cref="AccountInstance.LevelPlusOne"/>
+    public int RankPlusOne => Rank + 1;
+    public int RankLimit => ExpTableUtility.GetLevelLimit(CharacterRankTable.I.GetExpTable());
+    public bool IsMaximumRank => Rank == RankLimit;
+    public int RankNext => Math.Min(Rank + 1, RankLimit);
+    public CharacterTierData? Tier => CharacterTierTable.I.GetTier(Rank);
+
+    public int ScoreLimit => ExpTableUtility.GetExpLimit(CharacterRankTable.I.GetExpTable());
+    public int ScoreRequiredMin => Rank == 0 ? 0 : CharacterRankTable.I[Rank - 1].scoreMax + 1;
+    public int ScoreRequiredMax => CharacterRankTable.I[Rank].scoreMax;
+
+    /// <summary>How much of the way to the next rank is done, from 0 to 1.</summary>
+    public float RankPercent => IsMaximumRank ? 1
+        : Math.Max(0, Score - ScoreRequiredMin) / (float)(ScoreRequiredMax - ScoreRequiredMin);
+
+    public Data_Stats OutGameSpec => Data.ToOutgameSpec(Level);
+    public Data_Stats OutGameSpecNext => Data.ToOutgameSpec(LevelNext);
+    public Data_Stats OutGameSpecDiff => OutGameSpecNext - OutGameSpec;
+    public CharacterSpeedTierData? DexTier =>
+        CharacterOutgamePromotionTable.I.dexTiers.GetSpeedTierData(OutGameSpec.Dex, Data.dexTierOverride);
+    public CharacterSpeedTierData? SpdTier =>
+        CharacterOutgamePromotionTable.I.spdTiers.GetSpeedTierData(OutGameSpec.Spd, Data.spdTierOverride);
+
+    public CharacterRaceInstance Race => DataHub.Races.Get(Data.profile.race);
+    public IEnumerable<SkillInstance> Skills => Data.skills.Select(DataHub.Skills.Get);
+    public SkillInstance? ActiveSkill => FindSkill(SkillSettings.I.categoryForCharacterActiveSkill);
+    public SkillInstance? PassiveSkill => FindSkill(SkillSettings.I.categoryForCharacterPassiveSkill);
+    public IEnumerable<GameModeInstance> AvailableStoryModes => Data.availableStoryModes.Select(DataHub.GameModes.Get);
+
+    public override void InitializeReadWriteProperties()
+    {
+        HasUpdates = GetUserData(Key("HasUpdates"), false);
+        IsUnlocked = GetUserData(Key("IsUnlocked"), Data.isUnlocked);
+        Level = GetUserData(Key("Level"), Data.initialLevel);
+        Point = GetUserData(Key("Point"), 0);
+        RankMax = Math.Clamp(GetUserData(Key("RankMax"), 0), 0, RankLimit);
+        Score = GetUserData(Key("Score"), 0);
+        Counter.Load();
+    }
+
+    public override void InitializeReferenceProperties() =>
+        ActiveStoryMode = DataHub.GameModes.Find(GetUserData(Key("ActiveStoryModeID"), ""));
+
+    public override void InitializeReactiveProperties()
+    {
+        Rank = CharacterRankTable.I.GetRank(Score);
+        UpdateIsLevelUpPurchasable();
+    }
+
+    private SkillInstance? FindSkill(SkillDataCategory category) =>
+        Skills.FirstOrDefault(it => it.Data.category == category);
+
+    private void UpdateIsLevelUpPurchasable()
+    {
+        bool wasPurchasable = IsLevelUpPurchasable;
+        IsLevelUpPurchasable = IsLevelUpAvailable && LevelUpCurrencyInstance.CanPay(LevelUpCurrencyAmount);
+        if (IsLevelUpPurchasable && !wasPurchasable) BroadcastGameEvent(new CharacterLevelPurchasabled(this));
+    }
+}

@@ -1,0 +1,46 @@
+namespace Skirmora.Game;
+
+public sealed class CharacterRaceInstance(CharacterRaceData data) : AbstractDataHubInstance<CharacterRaceData>(data)
+{
+    public GameCounter Counter { get; } = new(data);
+
+    public string LastActiveCharacterID
+    {
+        get;
+        private set => SetUserData(ref field, Data.UserDataKey_LastActiveCharacterID, value);
+    } = "";
+
+    /// <summary>Whom the player played last in this race.</summary>
+    public CharacterInstance? LastActiveCharacter { get; private set => Set(ref field, value); }
+
+    public override void InitializeReadWriteProperties()
+    {
+        LastActiveCharacterID = GetUserData(Data.UserDataKey_LastActiveCharacterID, Data.DefaultCharacter?.ID ?? "");
+        Counter.Load();
+    }
+
+    public override void InitializeReferenceProperties() =>
+        LastActiveCharacter = DataHub.Characters.Find(LastActiveCharacterID);
+
+    public override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<GetUserDataResult>(OnGetUserDataResult);
+        SubscribeGameEvent<CharacterSelected>(OnCharacterSelected);
+    }
+
+    /// <summary>The player may have played on another machine since.</summary>
+    private bool OnGetUserDataResult(GetUserDataResult result)
+    {
+        if (result.Data.TryGetValue(Data.UserDataKey_LastActiveCharacterID, out UserDataRecord? saved))
+            LastActiveCharacter = DataHub.Characters.Find(saved.Value);
+        return true;
+    }
+
+    private bool OnCharacterSelected(CharacterSelected it)
+    {
+        if (it.characterID != DataHub.Account.ActiveCharacter.ID) return false;
+        LastActiveCharacterID = it.characterID;
+        LastActiveCharacter = DataHub.Account.ActiveCharacter;
+        return true;
+    }
+}

@@ -1,0 +1,149 @@
+namespace Skirmora.Game;
+
+// The road of a hit: the attacker's client asks, scales and sends; every client receives, scales and applies; the victim's
+// owner alone sees the health change, and reports the death.
+public sealed partial class CharacterControl
+{
+    /// <summary>What whoever kills this character learns.</summary>
+    public int ExperienceForKiller =>
+        (int)MathF.Floor(MathF.Pow(CharacterIngamePromotionTable.I.levelingBoostFactor, Level - 1) * data.experience);
+
+    /// <summary>What this level takes; 0 ends the climb.</summary>
+    private int ExperienceRequired =>
+        CharacterIngamePromotionTable.I.Database.ElementAtOrDefault(Math.Max(Level, 1) - 1);
+
+    protected override void SubscribeGameEvents()
+    {
+        Hear<CharacterScoreChanged>(_ => Property.Identity.IsMyPlayer, it => Score = it.instance.Score);
+        Hear<IngameCharacterExit>(it => it.control is null || this.Is(it.control), it => Exit(it.state));
+        Hear<IngameCharacterLevelUp>(it => this.Is(it.control), _ => LevelUp());
+        Hear<IngameCharacterLevelUpdate>(it => this.Is(it.control), it => Stats.LevelAdjustment(it.level));
+        Hear<IngameCharacterHealRequest>(it => this.Is(it.casterViewID), RequestHeal);
+        Hear<IngameCharacterHealReceive>(it => this.Is(it.targetViewID), ReceiveHeal);
+        Hear<IngameCharacterDamageRequest>(it => this.Is(it.casterViewID), RequestDamage);
+        Hear<IngameCharacterDamageReceive>(it => this.Is(it.targetViewID), ReceiveDamage);
+        Hear<IngameCharacterKillReceive>(it => this.Is(it.casterViewID), Kill);
+        Hear<IngameCharacterDieReceive>(it => this.Is(it.targetViewID), Die);
+        SubscribeWorldEvents();
+    }
+
+    /// <summary>Only the living hear, and only what concerns them.</summary>
+    private void Hear<TEvent>(Predicate<TEvent> concernsMe, Action<TEvent> act) => SubscribeGameEvent<TEvent>(it =>
+    {
+        if (!IsAlive || !concernsMe(it)) return false;
+        act(it);
+        return true;
+    });
+
+    private void RequestHeal(IngameCharacterHealRequest it)
+    {
+        requestedHealAmount = it.amount;
+        BroadcastGameEvent(new IngameCharacterHealRequestUpdate(it.casterViewID, it.targetViewID, it.amount, it.type));
+        BroadcastGameEvent(
+            new IngameCharacterHealRequestSend(it.casterViewID, it.targetViewID, requestedHealAmount, it.type));
+    }
+
+    private void ReceiveHeal(IngameCharacterHealReceive it)
+    {
+        receivedHealAmount = it.amount;
+        BroadcastGameEvent(new IngameCharacterHealReceiveUpdate(it.casterViewID, it.targetViewID, it.amount, it.type));
+        Health += receivedHealAmount;
+        RevealToMyPlayer(it.casterViewID);
+        BroadcastGameEvent(
+            new IngameCharacterHealReceiveComplete(it.casterViewID, it.targetViewID, receivedHealAmount, it.type));
+    }
+
+    private void RequestDamage(IngameCharacterDamageRequest it)
+    {
+        requestedDamageAmount = it.amount;
+        BroadcastGameEvent(new IngameCharacterDamageRequestUpdate(
+            it.casterViewID, it.targetViewID, it.skillID, it.type, it.amount));
+        BroadcastGameEvent(new IngameCharacterDamageRequestSend(
+            it.casterViewID, it.targetViewID, it.skillID, it.type, requestedDamageAmount));
+    }
+
+    private void ReceiveDamage(IngameCharacterDamageReceive it)
+    {
+        receivedDamageAmount = it.amount;
+        BroadcastGameEvent(
+            new IngameCharacterDamageReceiveUpdate(it.casterViewID, it.targetViewID, it.skillID, it.amount));
+        ShowImpact(it.skillID);
+        Local.FocusedTarget = Manager_Game.I.Characters[it.casterViewID];
+        Health -= receivedDamageAmount;
+        if (receivedDamageAmount > 0) Components.Renderer.SetHit();
+        RevealToMyPlayer(it.casterViewID);
+        BroadcastGameEvent(new IngameCharacterDamageReceiveComplete(
+            it.casterViewID, it.targetViewID, it.skillID, receivedDamageAmount));
+
+        if (IsMine && Health < 1)
+            BroadcastGameEvent(new IngameCharacterDieRequest(it.casterViewID, it.targetViewID, it.skillID));
+        else PlaySound(data.sound.hitSoundManner);
+    }
+
+    private void Kill(IngameCharacterKillReceive it)
+    {
+        if (Manager_Game.I.Characters[it.targetViewID] is not { } victim) return;
+
+        if (victim.Property.Identity.IsPlayer) KillCount++;
+        Experience += victim.ExperienceForKiller;
+        if (ExperienceRequired is > 0 and var required && Experience >= required)
+        {
+            Experience -= required;
+            BroadcastGameEvent(new IngameCharacterLevelUp(this));
+        }
+        BroadcastGameEvent(new IngameCharacterKillReceiveComplete(this, victim, it.skillID));
+    }
+
+    private void Die(IngameCharacterDieReceive it)
+    {
+        Health = 0;
+        if (Property.Identity.IsMyPlayer) Manager_Game.I.PlayerData.SetData(this);
+        CharacterControl? killer = Manager_Game.I.Characters[it.casterViewID];
+        BroadcastGameEvent(new IngameCharacterDieReceiveComplete(killer, this, it.skillID));
+        BroadcastGameEvent(new IngameCharacterExit(this, State.Dead));
+    }
+
+    private void Exit(State state)
+    {
+        if (state == State.Cheering) PlaySound(data.sound.cheerSoundManner);
+        if (state == State.Dead) PlaySound(data.sound.dieSoundManner);
+        State = state;
+    }
+
+    private void LevelUp()
+    {
+        Level++;
+        ShowEffect(data.rendering.levelUp, isLocal: true);
+        PlaySound(data.sound.levelUpSoundManner);
+    }
+
+    /// <summary>Every client shows the skill's impact for itself.</summary>
+    private void ShowImpact(string skillID)
+    {
+        if (SkillSettings.I.Database.Find(it => it.ID == skillID) is not { } skill) return;
+        if (skill.rendering.endParticle is { } effect)
+        {
+            Vector3 place = transform.Position + Vector3.UnitY + 0.75f * RandomUtility.InsideUnitSphere();
+            BroadcastGameEvent(new IngameEffectGenerationRequest(effect.Name, place, transform.Rotation, isLocal: true));
+        }
+        PlaySound(skill.sound.endSoundManner);
+    }
+
+    /// <param name="isLocal">Other clients see it by themselves, or not at all.</param>
+    internal void ShowEffect(Template? effect, bool isLocal, float scale = 1)
+    {
+        if (effect is not null)
+            BroadcastGameEvent(new IngameEffectGenerationRequest(
+                effect.Name, transform.Position, transform.Rotation, new(scale), isLocal));
+    }
+
+    /// <returns>The sound, for who may have to stop it.</returns>
+    internal SoundPlay PlaySound(SoundManner? sound) =>
+        sound is null ? default : SOUND.I.PlaySFX(sound, gameObject);
+
+    private void RevealToMyPlayer(string viewID)
+    {
+        if (Property.Identity.IsMyPlayer)
+            BroadcastGameEvent(new IngameCharacterIdentify(viewID, CharacterInteract.RevealDuration));
+    }
+}

@@ -1,0 +1,51 @@
+namespace Skirmora.Game;
+
+// What a character does with the things of the arena, and they with it.
+public sealed partial class CharacterControl
+{
+    /// <summary>It has got something; only this client shows it.</summary>
+    internal void ShowPickUp(Template? effect, SoundManner? sound, Vector3 position)
+    {
+        if (effect is not null)
+            BroadcastGameEvent(
+                new IngameEffectGenerationRequest(effect.Name, position + new Vector3(0, 1.5f, 0), isLocal: true));
+        PlaySound(sound);
+    }
+
+    /// <summary>Picks up what it walks over.</summary>
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!IsMine || !IsAlive || !Property.Identity.CanUseItem) return;
+        if (other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
+        BroadcastGameEvent(new IngameCharacterItemGet(this, bundle));
+        BroadcastGameEvent(new IngameItemDestroyRequest(bundle.PhotonView.ViewID));
+    }
+
+    private void SubscribeWorldEvents()
+    {
+        Hear<IngameCharacterWarp>(it => this.Is(it.control), it => Components.NavMesh.Warp(it.position));
+        Hear<IngameCharacterTeleport>(it => this.Is(it.control), it => Components.NavMesh.Warp(it.position));
+        Hear<IngameCharacterIdentify>(it => this.Is(it.controlViewID), it => Components.Renderer.Reveal(it.duration));
+        Hear<IngameCharacterBushSet>(it => this.Is(it.control), it => Components.Renderer.SetBush(it.stateIndex));
+        Hear<IngameCharmInitializationReceive>(
+            it => this.Is(it.targetViewID), it => Charms.CharmInitialize(it.casterViewID, it.info));
+        Hear<IngameCharmDeinitializationReceive>(
+            it => this.Is(it.targetViewID), it => Charms.CharmDeinitialize(it.identity, it.casterViewID));
+        Hear<IngameCharacterItemGet>(it => this.Is(it.control), it =>
+            it.bundleData.Apply(this, it.bundle.Exists() ? it.bundle.transform.Position : transform.Position));
+        Hear<IngameCharacterKioskItemPurchaseRequest>(it => this.Is(it.control), RequestPurchase);
+        Hear<IngameCharacterKioskItemPurchaseConfirm>(it => this.Is(it.control), it =>
+        {
+            Inventory.SetItemAmount(it.kioskItem.itemData.ID, -it.kioskItem.price);
+            Inventory.ApplyKioskItem(it.kioskItem);
+        });
+    }
+
+    private void RequestPurchase(IngameCharacterKioskItemPurchaseRequest it)
+    {
+        CoinItemData money = it.kioskItem.itemData;
+        if (Inventory.GetItemAmount(money.ID) >= it.kioskItem.price)
+            BroadcastGameEvent(new IngameCharacterKioskItemPurchaseConfirm(this, it.kiosk, it.kioskItem));
+        else BroadcastGameEvent(new SystemMessageRequest(money.property.decoration.messageKey_NotEnough, []));
+    }
+}

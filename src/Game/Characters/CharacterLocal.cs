@@ -1,0 +1,88 @@
+namespace Skirmora.Game;
+
+/// <summary>Whom a character has its eyes on. Every client judges for itself.</summary>
+public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner)
+{
+    private const float FocusDuration = 5;
+
+    /// <summary>People point at bodies, not at feet.</summary>
+    private const float ChestHeight = 0.8f;
+
+    private float focusTimer;
+    private bool isAimed;
+    private Renderer_Targeter? targeter;
+
+    /// <summary>Who attacked last. Nobody else takes the focus until that one has left off for some seconds.</summary>
+    public CharacterControl? FocusedTarget
+    {
+        get;
+        set
+        {
+            if (field is not null && value is not null && value != field) return;
+            (field, focusTimer) = (value, FocusDuration);
+        }
+    }
+
+    /// <summary>Whom the local player is about to strike: the nearest one, or the one aimed at.</summary>
+    public CharacterControl? Target
+    {
+        get;
+        set
+        {
+            field = value;
+            if (targeter is not null) targeter.Target = value;
+        }
+    }
+
+    /// <summary>The player aims: takes the one ahead, for as long as that one can be struck.</summary>
+    public void SetTargetingOverride()
+    {
+        CharacterData data = Owner.data;
+        Target = CharacterScope.FindForwardTarget(
+            Owner, data.targetingRange, data.targetingAngle, Owner.TargetingData.avoidLayers);
+        isAimed = Target is not null;
+    }
+
+    internal override void Initialize()
+    {
+        if (!Owner.Property.Identity.IsMyPlayer) return;
+        targeter = Owner.data.targeter?.Instantiate().Need<Renderer_Targeter>();
+        Input.MouseAim = AimOf;
+    }
+
+    internal override void Update()
+    {
+        if (FocusedTarget is not null)
+            if (focusTimer > 0 && FocusedTarget.Exists() && FocusedTarget.IsAlive) focusTimer -= Time.Delta;
+            else FocusedTarget = null;
+
+        if (Owner.Property.Identity.IsMyPlayer) UpdateTarget();
+    }
+
+    internal override void Deinitialize()
+    {
+        if (targeter.Exists()) targeter.gameObject.Destroy();
+        targeter = null;
+        if (Input.MouseAim == AimOf) Input.MouseAim = null;
+    }
+
+    internal override void Disable() => Deinitialize();
+
+    /// <summary>From the character to whatever the mouse points at, in metres.</summary>
+    private Vector2 AimOf(Vector2 mouse)
+    {
+        if (Camera.Main is not { } camera) return default;
+        Vector2 seen = mouse / Screen.Canvas;
+        Vector3 way = camera.ViewportToWorld(new(seen.X, 1 - seen.Y), ChestHeight) - Owner.transform.Position;
+        return new(way.X, -way.Z);
+    }
+
+    private void UpdateTarget()
+    {
+        (float range, float angle) = (Owner.data.targetingRange, Owner.data.targetingAngle);
+        int layers = Owner.TargetingData.avoidLayers;
+        if (isAimed && CharacterScope.IsTargetValid(Owner, Target, range, angle, layers)) return;
+        Target = CharacterScope.FindNearestTarget(Owner, range, angle, layers);
+        isAimed = false;
+    }
+}

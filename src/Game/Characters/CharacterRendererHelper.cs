@@ -1,0 +1,101 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// Whether and how this client's player sees a character. Zombies see others only while they are revealed; humans see
+/// whoever isn't hidden in a bush.
+/// </summary>
+public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppearance
+{
+    /// <summary>Seconds in which who was revealed goes back into the dark.</summary>
+    private const float VanishTime = 0.5f;
+
+    /// <summary>Light on the floor around whoever is revealed.</summary>
+    public required EffectRenderer aura;
+
+    private readonly List<Renderer> renderers = [];
+    private Race viewer;
+    private bool isEnabled = true, isHunted;
+    private Material? material;
+
+    public bool animation_enabled { private get; set; } = true;
+    public Material? animation_material { private get; set; }
+
+    public Animator Animator => field ??= gameObject.Need<Animator>();
+
+    /// <summary>The body as it stands and moves now; known without a window, too.</summary>
+    public FigureRenderer Figure => field ??= gameObject.GetBelow<FigureRenderer>(includeInactive: true)!;
+
+    /// <summary>Where blows land and shots leave.</summary>
+    public Vector3 WeaponTip => Figure.PointOn(Bone.Weapon, Figure.figure.WeaponTip);
+
+    /// <summary>Seconds for which the character stays revealed.</summary>
+    public float ViewOverrideDuration { get; private set; }
+
+    public bool IsVisible =>
+        Control.Property.Identity.IsMyPlayer
+        || (renderers is [{ Enabled: true }, ..] && (viewer != Race.Zombie || IsRevealed));
+
+    public int StateIndex
+    {
+        get => Animator.GetInteger("State Index");
+        set
+        {
+            Animator.SetInteger("State Index", value);
+            Figure.fade = 1;
+        }
+    }
+
+    private bool IsRevealed => Animator.GetBool("View Override Switch");
+
+    public Vector3 PositionOf(Foot foot)
+    {
+        Bone shin = foot == Foot.Left ? Bone.LeftShin : Bone.RightShin;
+        return Figure.PointOn(shin, Figure.figure.Skeleton[shin] with { Y = 0 });
+    }
+
+    public void Reveal(float duration)
+    {
+        ViewOverrideDuration = duration;
+        Animator.SetBool("View Override Switch", duration > 0);
+    }
+
+    public void SetHit() => Animator.SetTrigger("GetHit Trigger");
+
+    /// <param name="index">0: in the open, 1: in a bush, 2: in the local player's bush.</param>
+    public void SetBush(int index) => Animator.SetInteger("Bush Index", index);
+
+    protected override void OnCreate()
+    {
+        renderers.AddRange(gameObject.AllBelow<Renderer>(includeInactive: true));
+        CharacterRaceData race = DataHub.Account.ActiveCharacter.Data.profile.race;
+        viewer = race.enumFlag;
+        bool isMine = Control.Property.Identity.IsMyPlayer;
+        Animator.SetInteger("Race Index", isMine ? 0 : (int)viewer);
+        isHunted = !isMine && viewer == Race.Zombie;
+        if (isMine) race.surroundings?.Instantiate(gameObject);
+    }
+
+    /// <summary>Who is out of play is always seen.</summary>
+    protected override void OnFrame()
+    {
+        bool isOver = StateIndex != (int)State.Alive;
+        if (isOver != IsRevealed && (isOver || ViewOverrideDuration <= 0))
+            Reveal(isOver ? CharacterInteract.RevealDuration : 0);
+        else if (!isOver && ViewOverrideDuration > 0) ViewOverrideDuration -= Time.Delta;
+        if (isHunted) aura.alpha = Figure.fade = isOver ? Figure.fade : Math.Clamp(ViewOverrideDuration / VanishTime, 0, 1);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (animation_enabled != isEnabled)
+        {
+            isEnabled = animation_enabled;
+            foreach (Renderer it in renderers) it.Enabled = isEnabled;
+        }
+        if (animation_material is not null && animation_material != material)
+        {
+            material = animation_material;
+            foreach (Renderer it in renderers) it.Material = material;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// Whom a character can reach: those of the races that it targets, within a range and an opening angle (360 is all around),
+/// with nothing of the given layers in between.
+/// </summary>
+public static class CharacterScope
+{
+    /// <summary>One blow hits no more than these.</summary>
+    private const int MostTargets = 10;
+
+    public static readonly int DefaultAvoidLayerMask = new[] { Layer.Obstacle, Layer.Kiosk }.ToLayerMask();
+
+    public static List<CharacterControl> FindTargets(
+        CharacterControl caster, float range, float angle, int avoidLayerMask)
+    {
+        List<CharacterControl> targets = [];
+        foreach (CharacterControl it in Manager_Game.I.Characters.All)
+        {
+            if (targets.Count == MostTargets) break;
+            if (caster.CanTarget(it) && IsTargetValid(caster, it, range, angle, avoidLayerMask)) targets.Add(it);
+        }
+        return targets;
+    }
+
+    public static CharacterControl? FindNearestTarget(
+        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
+            Vector3.DistanceSquared(caster.transform.Position, it.transform.Position));
+
+    /// <summary>The one nearest to the way it looks.</summary>
+    public static CharacterControl? FindForwardTarget(
+        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
+            caster.transform.RelevantForwardAngle(it.transform.Position));
+
+    public static ItemBundleControl? FindNearestHeal(CharacterControl caster)
+    {
+        ItemBundleControl? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (ItemBundleControl it in Manager_Game.I.Bundles.All)
+        {
+            if (it is not { IsActive: true, data.item: HealItemData }) continue;
+            float distance = Vector3.DistanceSquared(caster.transform.Position, it.transform.Position);
+            if (distance <= least) (nearest, least) = (it, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>The target is alive, near enough, ahead, and in sight.</summary>
+    public static bool IsTargetValid(
+        CharacterControl caster, [NotNullWhen(true)] CharacterControl? target, float range, float angle, int avoidLayerMask)
+    {
+        if (!target.Exists() || !target.IsAlive) return false;
+
+        Vector3 eye = caster.transform.Position, way = target.transform.Position - eye;
+        float distance = way.Length();
+        if (distance > range) return false;
+        // Who stands in the same place is ahead, too.
+        if (angle < 360 && caster.transform.RelevantForwardAngle(target.transform.Position) > angle / 2) return false;
+        return distance == 0 || !Physics.Raycast(eye + Vector3.UnitY, way, distance, avoidLayerMask);
+    }
+
+    private static CharacterControl? FindLeast(
+        CharacterControl caster, float range, float angle, int avoidLayerMask,
+        Func<CharacterControl, CharacterControl, float> measure)
+    {
+        CharacterControl? found = null;
+        float least = float.PositiveInfinity;
+        IReadOnlyList<CharacterControl> all = Manager_Game.I.Characters.All;
+        for (int i = 0; i < all.Count; i++) // every frame, so without an enumerator
+        {
+            CharacterControl it = all[i];
+            if (!caster.CanTarget(it) || measure(caster, it) is var value && value > least) continue;
+            if (IsTargetValid(caster, it, range, angle, avoidLayerMask)) (found, least) = (it, value);
+        }
+        return found;
+    }
+}

@@ -1,0 +1,134 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// A status effect on one character. Every client runs a copy and counts its time down for itself. Only the copy on the
+/// caster's client hurts.
+/// </summary>
+public abstract class CharmObject : Ability, IDependency
+{
+    private readonly Dictionary<StatType, float> changes = [];
+    private EffectPlay effect;
+    private SoundPlay sound;
+
+    public CharmData Data { get; init; } = null!;
+
+    public string CasterViewID { get; private set; } = "";
+
+    public CharmLifetime Lifetime { get; } = new();
+
+    public CharmStack Stack { get; } = new();
+
+    public void Initialize(CharacterControl owner, string casterViewID, CharmInfo info)
+    {
+        if (IsActive || !Takes(owner, info)) return;
+        Begin(owner);
+        CasterViewID = casterViewID;
+        GameEvent.Broadcast(new IngameCharmInitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
+        Lifetime.Start(info.Duration);
+        effect = Manager_Game.I.Pool.PlayPooledParticle(Data.rendering.particle, Place);
+        sound = Owner.PlaySound(Data.rendering.soundManner);
+        Owner.Charms.Add(this);
+        Owner.AddDependency(this);
+        GameEvent.Broadcast(new IngameCharmInitializationComplete(Data.ID, CasterViewID, Owner.ViewID));
+        OnInitialize(info);
+        UpdateState();
+    }
+
+    /// <summary>The same charm from the same caster has come again.</summary>
+    public void Refresh(CharmInfo info)
+    {
+        if (!IsActive || !Takes(Owner, info)) return;
+        GameEvent.Broadcast(new IngameCharmRefreshBegin(Data.ID, CasterViewID, Owner.ViewID));
+        if (info.Duration > 0) Lifetime.Start(info.Duration);
+        GameEvent.Broadcast(new IngameCharmRefreshComplete(Data.ID, CasterViewID, Owner.ViewID));
+        OnRefresh(info);
+    }
+
+    public void Deinitialize()
+    {
+        if (!IsActive) return;
+        End();
+        OnDeinitialize();
+        RestoreStats();
+        GameEvent.Broadcast(new IngameCharmDeinitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
+        effect.Stop();
+        sound.Stop();
+        Owner.Charms.Remove(this);
+        Owner.RemoveDependency(this);
+        GameEvent.Broadcast(new IngameCharmDeinitializationComplete(Data.ID, CasterViewID, Owner.ViewID));
+    }
+
+    public void UpdateState()
+    {
+        if (!IsActive) return;
+        if (Lifetime.Current == 0)
+        {
+            Deinitialize();
+            return;
+        }
+        OnUpdate();
+        Lifetime.Update();
+    }
+
+    void IDependency.LateUpdateState() { }
+
+    /// <summary>No charm outlives its character.</summary>
+    void IDisposable.Dispose() => Deinitialize();
+
+    /// <summary>Some charms need the right company.</summary>
+    protected virtual bool Takes(CharacterControl owner, CharmInfo info) => true;
+
+    protected virtual void OnInitialize(CharmInfo info) { }
+    protected virtual void OnRefresh(CharmInfo info) { }
+    protected virtual void OnUpdate() { }
+    protected virtual void OnDeinitialize() { }
+
+    /// <summary>Where its effect shows.</summary>
+    protected virtual GameObject Place => Owner.gameObject;
+
+    /// <summary>Until the charm ends.</summary>
+    protected void ChangeStat(StatType stat, float delta)
+    {
+        changes[stat] = changes.GetValueOrDefault(stat) + delta;
+        Owner.Stats.InstantAdjustment(stat, delta);
+    }
+
+    protected void RestoreStats()
+    {
+        foreach ((StatType stat, float delta) in changes) Owner.Stats.InstantAdjustment(stat, -delta);
+        changes.Clear();
+    }
+}
+
+/// <summary>Seconds that a charm lasts. Below 0 it stays until somebody takes it away.</summary>
+public sealed class CharmLifetime
+{
+    public float Default { get; private set; }
+    public float Current { get; private set; }
+    public float Normal => Current / Default;
+
+    internal void Start(float duration) => Default = Current = duration;
+
+    internal void Update()
+    {
+        if (Current > 0) Current = MathF.Max(Current - Time.Delta, 0);
+    }
+
+    /// <summary>It has done its work and goes with the next frame.</summary>
+    internal void End() => Current = 0;
+}
+
+/// <summary>How often a charm is on its character at once.</summary>
+public sealed class CharmStack
+{
+    public int Max { get; internal set; } = 1;
+    public int Count { get; internal set; } = 1;
+
+    /// <summary>False when there are as many as there can be.</summary>
+    internal bool Grow()
+    {
+        if (Count >= Max) return false;
+        Count++;
+        return true;
+    }
+}

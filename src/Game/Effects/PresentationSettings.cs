@@ -1,0 +1,65 @@
+namespace Skirmora.Game;
+
+/// <summary>Effects that other players can ask for by name.</summary>
+public sealed class EffectSettings : AbstractDataHubAssetSettings<EffectSettings, Template>
+{
+    /// <summary>What a zombie player gets to see instead, if anything. Effects that aren't listed look the same to all.</summary>
+    public Dictionary<Template, Template?> seenByZombies = [];
+}
+
+public enum MinimapBeaconState { Default, Hidden, Visible, Ping }
+
+/// <summary>A kind of mark on the map.</summary>
+public sealed class MinimapBeaconCategory : Asset, IStringIdentity
+{
+    public MinimapBeaconState initialState = MinimapBeaconState.Hidden;
+
+    /// <summary>Higher lies on top: marks are raised by so many steps.</summary>
+    public int sortOrder;
+    public Vector3 sortDirection = Vector3.UnitY;
+    public float scaleFactor = 1;
+
+    /// <summary>Keeps this rotation whatever its object does.</summary>
+    public bool updateWorldRotation;
+    public Quaternion worldRotation = Quaternion.Identity;
+
+    public string ID => Name;
+}
+
+/// <summary>A kind of short text that rises over somebody's head.</summary>
+public sealed class FloatingTextTemplate : Asset
+{
+    /// <summary>Has a <see cref="UIFloatingText"/>. Kinds that share it share their unused texts, too.</summary>
+    public Template prefab = null!;
+
+    /// <summary>{0} is what there is to say.</summary>
+    public string format = "{0}";
+
+    public float textSize = 24;
+    public Gradient textColor = Color.White;
+
+    /// <summary>Degrees that it leans over.</summary>
+    public float tilt;
+
+    /// <summary>On the canvas, from the place over the character.</summary>
+    public Vector2 screenOffset;
+}
+
+public sealed class FloatingTextSettings : AbstractDataAutoSingletonAsset<FloatingTextSettings>
+{
+    /// <summary>Nothing floats over a character in its first moments.</summary>
+    public float RequiredElapsedTime = 0.5f;
+
+    /// <summary>The part of the victim's full health from which on a blow is a heavy one.</summary>
+    public float heavyDamagePart = 0.15f;
+
+    public FloatingTextTemplate playerIngameLevelUpText = null!, playerIngameStatUpText = null!, playerIngameCurrencyUpText = null!;
+    public FloatingTextTemplate playerDamageText = null!, characterDamageText = null!, characterHeavyDamageText = null!;
+    public FloatingTextTemplate characterHealText = null!;
+}
+
+public sealed class AnnouncementSettings : AbstractDataAutoSingletonAsset<AnnouncementSettings>
+{
+    /// <summary>Writes every announcement to the log.</summary>
+    public bool debugMode;
+}

@@ -1,5 +1,0 @@
-namespace Skirmora.Game.Events;
-
-/// <summary>Asks for the music of a moment; the client's own, if it has any.</summary>
-public readonly record struct PlayGameMusic(IGameMusicDataHolder client, GameMusicContext context);
-public readonly record struct StopGameMusic;

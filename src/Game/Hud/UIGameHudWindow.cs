@@ -1,0 +1,9 @@
+namespace Skirmora.Game;
+
+public readonly record struct OpenGameHudWindow(Template Prefab) : IUICanvasRegistry;
+
+/// <summary>What the player sees of a match besides the arena.</summary>
+public sealed class UIGameHudWindow : AbstractUICanvas<UIGameHudWindow, OpenGameHudWindow>
+{
+    public override bool IsFullscreen => false;
+}

@@ -1,0 +1,38 @@
+namespace Skirmora.Game;
+
+/// <summary>All item bundles in the arena, and those to come: the master brings them in one after the other.</summary>
+public sealed class Manager_Game_Bundles
+{
+    private readonly List<ItemBundleControl> all = [];
+    private readonly Queue<(string bundleID, Vector3 position)> requests = new();
+    private float pause;
+
+    public IReadOnlyList<ItemBundleControl> All => all;
+
+    internal void Add(ItemBundleControl it) => all.Add(it);
+
+    internal void Remove(ItemBundleControl it) => all.Remove(it);
+
+    /// <returns>False on all clients but the master's.</returns>
+    internal bool Request(string bundleID, Vector3 position)
+    {
+        if (!OnlineService.Realtime.LocalPlayer.IsMaster) return false;
+        requests.Enqueue((bundleID, position));
+        return true;
+    }
+
+    internal void Update()
+    {
+        pause = MathF.Max(pause - Time.Delta, 0);
+        if (pause > 0 || !requests.TryDequeue(out var next)) return;
+        pause = ItemBundleSettings.I.instantiateInterval;
+        Create(next.bundleID, next.position);
+    }
+
+    /// <summary>Apart, because the search would leave garbage in each frame.</summary>
+    private static void Create(string bundleID, Vector3 position)
+    {
+        if (ItemBundleSettings.I.Find(it => it.ID == bundleID) is { } data)
+            ProjectUtilities.SceneObject.InstantiateItem(data, position, Quaternion.Identity);
+    }
+}

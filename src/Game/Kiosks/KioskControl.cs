@@ -1,0 +1,5 @@
+namespace Skirmora.Game;
+
+public sealed class KioskControl : Component;
+
+public sealed class KioskPhotonView : ObjectPhotonView;

@@ -1,0 +1,134 @@
+namespace Skirmora.Game;
+
+/// <summary>A shop in the arena. Once used it closes for a while.</summary>
+public abstract class KioskData : Asset, IStringIdentity
+{
+    /// <summary>How many items it offers at a time.</summary>
+    public int capacity;
+
+    /// <summary>Seconds until it opens again.</summary>
+    public float cooltime;
+    public Template playModel = null!;
+
+    public string ID => Name;
+}
+
+/// <summary>Gives its bundle to whoever walks in.</summary>
+public sealed class AutomaticKioskData : KioskData
+{
+    public ItemBundleData bundle = null!;
+}
+
+/// <summary>Lets the player choose.</summary>
+public sealed class SelectableKioskData : KioskData
+{
+    public Template windowPrefab = null!;
+    public List<KioskItemData> availableItemList = [];
+
+    /// <summary>The first places are kept for these categories, one each. They may be on the black list too.</summary>
+    public List<KioskItemDataCategory> itemCategoryWhiteList = [];
+
+    /// <summary>What the other places never offer.</summary>
+    public List<KioskItemDataCategory> itemCategoryBlackList = [];
+
+    /// <summary>Draws an offer for players of a race. A place stays empty when nothing fits it.</summary>
+    public KioskItemData?[] PickItems(CharacterRaceData race)
+    {
+        List<KioskItemData> pool = availableItemList.FindAll(item => item.CompatibleWith(race));
+        if (pool.Count < capacity)
+            throw new InvalidOperationException($"Kiosk Items Not Enough => {race.Name} (KioskData:{Name})");
+
+        var items = new KioskItemData?[capacity];
+        for (int i = 0; i < capacity && i < itemCategoryWhiteList.Count; i++)
+            items[i] = Draw(pool.FindAll(item => item.category == itemCategoryWhiteList[i]));
+
+        pool.RemoveAll(item => itemCategoryBlackList.Contains(item.category));
+        for (int i = 0; i < capacity; i++)
+            items[i] ??= Draw(pool);
+        return items;
+
+        KioskItemData? Draw(List<KioskItemData> candidates)
+        {
+            if (candidates.Count == 0) return null;
+            KioskItemData item = candidates.PickItem();
+            pool.Remove(item);
+            return item;
+        }
+    }
+}
+
+public sealed class KioskSettings : AbstractDataHubAssetSettings<KioskSettings, KioskData>;
+
+public sealed class KioskItemDataCategory : Asset;
+
+public sealed class KioskItemData : Asset, IStringIdentity
+{
+    /// <summary>Each player can buy it once in a match.</summary>
+    public bool isConsumeExclusive;
+    public KioskItemDataCategory category = null!;
+
+    /// <summary>Who may buy it; none means everybody.</summary>
+    public List<CharacterRaceData> races = [];
+    public KioskItemActionData action = null!;
+
+    public CoinItemData itemData = null!;
+    public int price;
+
+    public Template? vfxOnAccept;
+    public SoundManner? sfxOnAccept;
+    public string? buttonIconImage, buttonFrameImage;
+
+    public string ID => Name;
+    public string NameKey => $"KioskItem.{Name}.Name";
+    public string NoteKey => $"KioskItem.{Name}.Note";
+    public string AcceptedMessageKey => $"KioskItem.{Name}.Message.Accepted";
+
+    public bool CompatibleWith(CharacterRaceData race) => races.Count == 0 || races.Contains(race);
+
+    public void Apply(CharacterControl character, Vector3 position)
+    {
+        character.ShowPickUp(vfxOnAccept, sfxOnAccept, position);
+        action.Apply(character);
+    }
+}
+
+public sealed class KioskItemSettings : AbstractDataHubAssetSettings<KioskItemSettings, KioskItemData>;
+
+/// <summary>What a bought item does.</summary>
+public abstract class KioskItemActionData
+{
+    public abstract void Apply(CharacterControl character);
+}
+
+public sealed class KioskItemActionHealData : KioskItemActionData
+{
+    public int value;
+
+    public override void Apply(CharacterControl character) =>
+        CharacterInteract.SendHeal(character, character.ViewID, Heal.Kiosk, value);
+}
+
+/// <summary>A skill for the place that is kept for bought ones.</summary>
+public sealed class KioskItemActionSkillData : KioskItemActionData
+{
+    public SkillData skillData = null!;
+
+    public override void Apply(CharacterControl character) => character.Behaviours.ApplySkill(skillData.ToScript());
+}
+
+public sealed class KioskItemActionStatData : KioskItemActionData
+{
+    public StatType type;
+    public float value;
+
+    public override void Apply(CharacterControl character) => character.Stats.ConstantAdjustment(type, value);
+}
+
+/// <summary>Seconds for the countdown.</summary>
+public sealed class KioskItemActionTimeData : KioskItemActionData
+{
+    public int value;
+
+    public override void Apply(CharacterControl character) =>
+        GameEvent.Broadcast(new IngameQuestChangeDuration(character, value));
+}

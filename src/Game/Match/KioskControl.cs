@@ -1,5 +1,0 @@
-namespace Skirmora.Game.Match;
-
-public sealed class KioskControl : Component;
-
-public sealed class KioskPhotonView : ObjectPhotonView;

@@ -1,0 +1,94 @@
+namespace Skirmora.Game;
+
+/// <summary>Something that a button does.</summary>
+public sealed class MenuAction(Action<GameObject> act) : AbstractGameObjectInvokerAsset
+{
+    /// <summary>For a button that stands somewhere below a record of that kind.</summary>
+    public static MenuAction On<T>(Action<T> act) where T : class => On<T>((_, record) => act(record));
+
+    public static MenuAction On<T>(Action<GameObject, T> act) where T : class => new(from =>
+        act(from, from.Record<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} stands above {from.Name}.")));
+
+    public override void Invoke(GameObject entryPoint) => act(entryPoint);
+}
+
+/// <summary>What the buttons of the menus do.</summary>
+public static class Actions
+{
+    // Ways
+    public static readonly MenuAction
+        EnterLobby = new(from => from.GetAbove<UITitleWindow>()!.GoOn()),
+        OpenLobby = new(_ => UILobbyWindow.Open(new(AccountSettings.I.lobbyWindowPrefab))),
+        OpenAccount = new(_ => UIAccountWindow.Open(new(AccountSettings.I.accountWindowPrefab))),
+        OpenAccountNickname = new(_ => UIAccountNicknameWindow.Open(new(AccountSettings.I.accountNicknameWindowPrefab))),
+        OpenRoster = new(_ => UIRosterWindow.Open(new(AccountSettings.I.rosterWindowPrefab))),
+        OpenGameModes = new(_ => UIGameModeWindow.Open(new(GameModeSettings.I.gameModeWindowPrefab))),
+        OpenSettings = new(_ => UISettingsWindow.Open(new(PreferenceSettings.I.settingsWindowPrefab))),
+        OpenSkill = MenuAction.On<SkillInstance>(it => UISkillWindow.Open(new(it, SkillSettings.I.skillWindowPrefab))),
+        OpenCharacter = MenuAction.On<CharacterInstance>(OpenCharacterWindow),
+        Close = new(from => from.GetAbove<AbstractUICanvas>()!.Dispose());
+
+    /// <summary>Says so.</summary>
+    public static readonly MenuAction UnderConstruction = new(_ => TellUnderConstruction());
+
+    // Characters and modes
+    public static readonly MenuAction
+        ShowInRoster = MenuAction.On<CharacterInstance>((from, it) => from.GetAbove<UIRosterWindow>()!.Show(it)),
+        SelectCharacter = MenuAction.On<CharacterInstance>(it => it.RequestSelect()),
+        LevelUpCharacter = MenuAction.On<CharacterInstance>(it => it.RequestLevelUp()),
+        NextCharacter = new(_ => MoveAmongCharacters(+1)),
+        PreviousCharacter = new(_ => MoveAmongCharacters(-1)),
+        SelectGameMode = MenuAction.On<GameModeInstance>(it => it.RequestSelect()),
+        Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase()),
+        TestCurrency = MenuAction.On<CurrencyInstance>(it => TestGifts.TestCurrency(it.Data));
+
+    // The player and the program
+    public static readonly MenuAction
+        CopyLoginKey = new(_ => CopyKey()),
+        NextLanguage = new(_ => Localization.SetNextLocalizationLanguage()),
+        Quit = new(_ => Application.Quit());
+
+    // Matches
+    public static readonly MenuAction
+        Play = new(_ => DataHub.Account.PlayActiveGameMode()),
+        LeaveMatch = InMatch(_ => new RequestActiveGameSessionExit(GameSession.Instance)),
+        PlayAgain = new(_ => DataHub.Account.ActiveGameMode.ReserveAsNextGameMode()),
+        Replay = InMatch(from => new RequestActiveGameSessionReplay(from)),
+        ContinueForFree = InMatch(from => new RequestActiveGameSessionFreeContinue(from)),
+        ContinueForMoney = InMatch(from => new RequestActiveGameSessionPaidContinue(from));
+
+    /// <summary>A name has to be one.</summary>
+    public static void Rename(string nickname)
+    {
+        if (nickname.Trim() is { Length: > 0 } name) DataHub.Account.UpdateNickname(name);
+    }
+
+    private static MenuAction InMatch<TEvent>(Func<GameObject, TEvent> request) => new(from =>
+    {
+        if (GameSession.IsInitialized) GameEvent.Broadcast(request(from));
+    });
+
+    private static void OpenCharacterWindow(CharacterInstance it)
+    {
+        if (it.IsUnlocked) UICharacterWindow.Open(new(it, CharacterSettings.I.characterWindowPrefab));
+        else TellUnderConstruction();
+    }
+
+    private static void TellUnderConstruction() =>
+        GameEvent.Broadcast(new SystemMessageRequest(UISettings.I.UnderConstructionKey));
+
+    /// <summary>Nobody else may see it, so it goes from hand to hand without appearing on the screen.</summary>
+    private static void CopyKey()
+    {
+        Clipboard.Write(PlayFabSession.CustomID);
+        GameEvent.Broadcast(new SystemMessageRequest("Account.CopyKey.Done"));
+    }
+
+    /// <summary>To the next one that the player has.</summary>
+    private static void MoveAmongCharacters(int step)
+    {
+        CharacterInstance[] own = [.. DataHub.Characters.Where(it => it.IsUnlocked && !it.Data.isCreep)];
+        int now = Array.IndexOf(own, DataHub.Account.ActiveCharacter);
+        own[own.Length.ToRotaryValue(now + step)].RequestSilentSelect();
+    }
+}

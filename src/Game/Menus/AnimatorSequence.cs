@@ -1,0 +1,17 @@
+namespace Skirmora.Game;
+
+/// <summary>Plays one state on some animators, so many seconds after the step before.</summary>
+public readonly record struct AnimatorSequence(float yieldDuration, string stateName, params Animator[] animators);
+
+public static class AnimatorSequenceExtensions
+{
+    /// <summary>One after the other. It doesn't wait for the states to end.</summary>
+    public static IEnumerator Play(this AnimatorSequence[] sequences, float timeScale = 1)
+    {
+        foreach (AnimatorSequence it in sequences)
+        {
+            for (float time = 0; time < it.yieldDuration; time += Time.Delta * timeScale) yield return null;
+            foreach (Animator animator in it.animators) animator.Play(it.stateName);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Skirmora.Game;
+
+/// <summary>Everything about one character.</summary>
+public sealed class UICharacterWindow : AbstractUICanvas<UICharacterWindow, OpenCharacterWindow>
+{
+    /// <summary>Whom the window is about.</summary>
+    public required Bound<CharacterInstance> character;
+
+    /// <summary>Celebrates a new level.</summary>
+    public AnimatorSequence[] sequenceOnLevelUp = [];
+
+    private Routine? sequenceRoutine;
+
+    public override bool IsFullscreen => true;
+
+    protected override void OnCreate()
+    {
+        character.Record = Registry.character;
+        base.OnCreate();
+    }
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<CharacterOutGameLevelChanged>(OnCharacterOutGameLevelChanged);
+        BroadcastGameEvent(new CharacterWindowOpened(Registry.character));
+    }
+
+    private bool OnCharacterOutGameLevelChanged(CharacterOutGameLevelChanged change)
+    {
+        StopRoutine(sequenceRoutine);
+        sequenceRoutine = StartRoutine(sequenceOnLevelUp.Play());
+        return true;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// The player's lines to accounts and rooms: on the server that SKIRMORA_SERVER names, or else on one inside this
+/// program. They open when they are first used, and live on the engine's clock.
+/// </summary>
+public static class OnlineService
+{
+    private static (BackendClient backend, RealtimeClient realtime, SceneSync scene)? lines;
+    private static double lastFrame;
+
+    public static BackendClient Backend => (lines ?? Open()).backend;
+
+    public static RealtimeClient Realtime => (lines ?? Open()).realtime;
+
+    /// <summary>Creates an object for everybody in the room. One of the room outlives its creator's stay.</summary>
+    /// <returns>Null where this client may not.</returns>
+    public static GameObject? Create(
+        Template template, Vector3 position, Quaternion rotation, bool isOfRoom = false, string name = "") =>
+        (lines ?? Open()).scene.Find(Realtime.Scene.Create(template.Name, position, rotation, isOfRoom, name));
+
+    /// <summary>
+    /// Uses a server that somebody else runs, such as a test with several players. Only before the first use.
+    /// </summary>
+    public static void Use(Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
+    {
+        if (lines is not null) throw new InvalidOperationException("The game is online already.");
+        Connect(backend, rooms);
+    }
+
+    private static (BackendClient backend, RealtimeClient realtime, SceneSync scene) Open()
+    {
+        if (Environment.GetEnvironmentVariable("SKIRMORA_SERVER") is { Length: > 0 } address)
+        {
+            Uri server = ServerAddress.Parse(address);
+            var accounts = new HttpBackend(server);
+            return Connect(accounts.Send, () => new UdpLink(server.DnsSafeHost, accounts.RoomsPort));
+        }
+
+        var backend = new Backend(Path.Combine(Application.DataPath, "accounts.db"));
+        var rooms = new Rooms(backend.SpendToken, line => Log.Warning(line));
+        Loop.Incoming += () => rooms.Advance(Time.SinceStart - lastFrame);
+        Application.Quitting += backend.Dispose;
+        return Connect(call => Task.FromResult(backend.Answer(call)), rooms.Connect);
+    }
+
+    private static (BackendClient, RealtimeClient, SceneSync) Connect(
+        Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
+    {
+        var realtime = new RealtimeClient(CreateDialect(), rooms, error => Log.Exception(error, nameof(OnlineService)));
+        var scene = new SceneSync(realtime);
+        realtime.AddCallbackTarget(scene);
+        (lines, lastFrame) = ((new BackendClient(backend), realtime, scene), Time.SinceStart);
+        new PlayFabRouter(Backend).Initialize();
+
+        Loop.Incoming += Receive;
+        Loop.Outgoing += realtime.Send;
+        Application.Quitting += () =>
+        {
+            realtime.Disconnect();
+            realtime.Receive(0); // the others need not wait until they miss us
+        };
+        return lines.Value;
+    }
+
+    /// <summary>All players of a room have the same content, so its names can travel as numbers.</summary>
+    private static Dialect CreateDialect() =>
+        new(Assets.All.OfType<AbstractDataHubAsset>().Select(it => it.Name), MatchCalls.Kinds);
+
+    private static void Receive()
+    {
+        Backend.Receive();
+        Realtime.Receive(Time.SinceStart - lastFrame);
+        lastFrame = Time.SinceStart;
+    }
+}

@@ -1,0 +1,147 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// Serves the one skill of the player's character that names it, from the moment the skill is there until it goes. Without one
+/// it is away.
+/// </summary>
+public abstract class UIGamePadSkillInput : UIGamePadComponent, IDependency
+{
+    private readonly GameEventSubscriptions subscriptions = new();
+
+    /// <summary>The button's name in the skill's category.</summary>
+    public required string buttonName;
+
+    public override string RewiredActionID => buttonName;
+
+    public SkillObject? Skill { get; private set; }
+
+    public override bool IsActive => IsInitialized && Skill is not null;
+
+    protected abstract InputType Kind { get; }
+
+    public virtual void UpdateState() { }
+
+    public virtual void LateUpdateState() { }
+
+    public void Dispose()
+    {
+        if (Skill is null) return;
+        Release();
+        Skill.RemoveDependency(this);
+        Skill = null;
+        gameObject.SetActive(false);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        subscriptions.Add(GameEvent.Subscribe<IngameCharacterSkillInitializationComplete>(
+            this, it => Concerns(it.skill) && Bind(it.skill)));
+        subscriptions.Add(GameEvent.Subscribe<IngameCharacterSkillDeinitializationBegin>(this, it =>
+        {
+            if (!Concerns(it.skill)) return false;
+            Dispose();
+            return true;
+        }));
+        gameObject.SetActive(false);
+    }
+
+    protected override void OnDestroy()
+    {
+        Skill?.RemoveDependency(this);
+        Skill = null;
+        subscriptions.Drop();
+    }
+
+    /// <summary>The skill will do what the control asks for.</summary>
+    protected abstract void Serve(SkillObject skill, SkillInputData input);
+
+    protected virtual void Release() { }
+
+    private bool Concerns(SkillObject skill) =>
+        skill.Owner.Property.Identity.IsMyPlayer && skill.Data.input?.inputType == Kind && skill.Data.category.buttonID == buttonName;
+
+    private bool Bind(SkillObject skill)
+    {
+        Skill = skill;
+        skill.AddDependency(this);
+        Serve(skill, skill.Data.input!);
+        gameObject.SetActive(true);
+        Ping(skill.Data.category.pingTriggerOnInitialized);
+        return true;
+    }
+}
+
+/// <summary>A button for a skill.</summary>
+public sealed class UIGamePadCharacterActionInput : UIGamePadSkillInput
+{
+    public required TouchButton touch;
+    public required UIGamePadSkillContext context;
+
+    public override TouchControl InputComponent => touch;
+
+    protected override InputType Kind => InputType.Action;
+
+    public override void UpdateState()
+    {
+        if (IsActive) context.Update();
+    }
+
+    protected override void Serve(SkillObject skill, SkillInputData input)
+    {
+        touch.Element = input.action_elementName;
+        context.Initialize(skill);
+    }
+
+    protected override void Release() => context.Deinitialize();
+}
+
+/// <summary>A stick that aims: the skill's button is down for as long as a finger is on it.</summary>
+public sealed class UIGamePadCharacterAxisActionInput : UIGamePadSkillInput
+{
+    public required TouchStick touch;
+    public required UIGamePadSkillContext context;
+
+    private string button = "";
+
+    public override TouchControl InputComponent => touch;
+
+    protected override InputType Kind => InputType.AxisAction;
+
+    public override void UpdateState()
+    {
+        if (!IsActive) return;
+        context.Update();
+        SkillProperty state = Skill!.Property;
+        IsInteractable = state.Stack.IsConsumable ? state.Stack.IsAvailable : state.Cooltime.IsReady;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        touch.TouchDown += () => Input.Touch.Set(button, 1);
+        touch.TouchUp += () => Input.Touch.Set(button, 0);
+    }
+
+    protected override void Serve(SkillObject skill, SkillInputData input)
+    {
+        (touch.HorizontalElement, touch.VerticalElement) = (input.xAxisElementName, input.yAxisElementName);
+        button = input.action_elementName;
+        context.Initialize(skill);
+    }
+
+    protected override void Release() => context.Deinitialize();
+}
+
+/// <summary>A stick that walks.</summary>
+public sealed class UIGamePadCharacterAxisInput : UIGamePadSkillInput
+{
+    public required TouchStick touch;
+
+    public override TouchControl InputComponent => touch;
+
+    protected override InputType Kind => InputType.Axis;
+
+    protected override void Serve(SkillObject skill, SkillInputData input) =>
+        (touch.HorizontalElement, touch.VerticalElement) = (input.xAxisElementName, input.yAxisElementName);
+}

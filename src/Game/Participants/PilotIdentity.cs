@@ -1,0 +1,60 @@
+namespace Skirmora.Game;
+
+/// <summary>Who takes part, and how others see it.</summary>
+public sealed class PilotIdentity
+{
+    public int SlotIndex { get; internal set; } = -1;
+
+    /// <summary>The slot's.</summary>
+    public Color Color { get; internal set; } = UnavailableColor;
+
+    public string Nickname { get; private set; } = "";
+
+    public Character Character { get; private set; }
+
+    /// <summary>What there is to know of that character.</summary>
+    public CharacterData? LocalSample { get; private set; }
+
+    public Participant Kind { get; private set; }
+
+    public bool IsMyCharacter => Kind == Participant.LocalPlayer;
+    public bool IsOtherCharacter => Kind == Participant.OtherPlayer;
+    public bool IsPseudoPlayer => Kind == Participant.PseudoPlayer;
+    public bool IsUserPlayer => IsMyCharacter || IsOtherCharacter;
+    public bool IsPlayer => IsUserPlayer || IsPseudoPlayer;
+    public bool IsCreep => !IsPlayer;
+
+    /// <summary>Of who has no slot.</summary>
+    internal static Color UnavailableColor =>
+        DataHub.Account.ActiveGameMode.Data.slot.category?.unavailableColor ?? Color.White;
+
+    /// <summary>For one of the computer's players: a name that nobody has yet, unless there are too few.</summary>
+    internal static string NewNickname()
+    {
+        for (int tries = 10; ; tries--)
+        {
+            string name = CharacterSettings.I.botPlayerNicknameSettings.GetNickname();
+            if (tries == 0 || !Manager_Game.I.Pilots.Exists(it => it.Identity.Nickname == name)) return name;
+        }
+    }
+
+    internal void Initialize(Player player) => Set(
+        player.IsLocal ? Participant.LocalPlayer : Participant.OtherPlayer, player.Nickname,
+        player.Properties.GetValueOrDefault("Character") switch
+        {
+            Character own => own,
+            int number => (Character)number, // as which it travels
+            _ => Character.none,
+        });
+
+    internal void Initialize(Character character, bool isCreep, string nickname) =>
+        Set(isCreep ? Participant.Creep : Participant.PseudoPlayer, isCreep ? "Creep" : nickname, character);
+
+    internal void Deinitialize() => (Nickname, Character, Kind) = ("", Character.none, Participant.None);
+
+    private void Set(Participant kind, string nickname, Character character)
+    {
+        (Kind, Nickname, Character) = (kind, nickname, character);
+        LocalSample = CharacterSettings.I.Database.Find(it => it.enumFlag == character);
+    }
+}

@@ -1,9 +1,0 @@
-namespace Skirmora.Game.Records;
-
-/// <summary>A skill as the menus show it. It has no level of its own; its talents do.</summary>
-public sealed class SkillInstance(SkillData data) : AbstractDataHubInstance<SkillData>(data)
-{
-    public int Level => 1;
-
-    public IEnumerable<TalentInstance> Talents => DataHub.Talents.Where(talent => Data.talents.Contains(talent.Data));
-}

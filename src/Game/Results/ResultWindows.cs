@@ -1,0 +1,73 @@
+namespace Skirmora.Game;
+
+public readonly record struct OpenGameOverWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenGameClearWindow(Template Prefab) : IUICanvasRegistry;
+
+/// <summary>The end, and the ways back in. It closes when the player is back, whoever has seen to that.</summary>
+public sealed class UIGameOverWindow : AbstractUICanvas<UIGameOverWindow, OpenGameOverWindow>
+{
+    public override bool IsFullscreen => true;
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => Close());
+        SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(_ => Close());
+        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.Property.Identity.IsMyPlayer && Close());
+    }
+
+    private bool Close()
+    {
+        if (!IsDisposed) Dispose();
+        return true;
+    }
+}
+
+public sealed class UIGameClearWindow : AbstractUICanvas<UIGameClearWindow, OpenGameClearWindow>
+{
+    public override bool IsFullscreen => true;
+
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmActiveGameSessionReplay>(_ =>
+    {
+        Dispose();
+        return true;
+    });
+}
+
+/// <summary>
+/// Opens the result when the match says that it is over. First it lets the player see how it came to that; whoever is back by
+/// then needs no result.
+/// </summary>
+public sealed class GameSessionResultOpener : AbstractGameEventBaseComponent
+{
+    public required Template gameOverWindowPrefab, gameClearWindowPrefab;
+
+    /// <summary>In seconds.</summary>
+    public float delay = 1.2f;
+
+    private bool isWon;
+    private AbstractUICanvas? window;
+    private Routine? opening;
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<ConfirmGameOver>(_ => Open(hasWon: false));
+        SubscribeGameEvent<ConfirmGameClear>(_ => Open(hasWon: true));
+    }
+
+    /// <summary>The same end may be announced again and again.</summary>
+    private bool Open(bool hasWon)
+    {
+        if (window.Exists() || opening is { IsDone: false } && isWon == hasWon) return false;
+        StopRoutine(opening);
+        isWon = hasWon;
+        opening = StartRoutine(OpenLater());
+        return true;
+    }
+
+    private IEnumerator OpenLater()
+    {
+        yield return new Seconds(delay);
+        if (isWon) window = UIGameClearWindow.Open(new(gameClearWindowPrefab));
+        else if (Manager_Game.I.IsMyCharacterOut) window = UIGameOverWindow.Open(new(gameOverWindowPrefab));
+    }
+}

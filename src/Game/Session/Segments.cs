@@ -1,0 +1,16 @@
+namespace Skirmora.Game;
+
+/// <summary>A match is played in segments. The reset clears what the last one left behind.</summary>
+public readonly record struct IngameSegmentReset;
+public readonly record struct IngameSegmentStart;
+public readonly record struct IngameSegmentFinish;
+
+/// <param name="isSpurt">The last stretch has begun.</param>
+public readonly record struct IngameGameSegmentChangePhase(bool isSpurt);
+
+/// <summary>An item or a kill gives seconds to the countdown, or takes some.</summary>
+public readonly record struct IngameQuestChangeDuration(CharacterControl control, float value);
+public readonly record struct IngameTimeBonus(CharacterControl? control, float amount);
+
+/// <summary>The local player wants to come back.</summary>
+public readonly record struct SegmentHandler_CharacterCreateRequest;

@@ -1,0 +1,33 @@
+namespace Skirmora.Game;
+
+/// <summary>A goal, with a chest for reaching it.</summary>
+public sealed class MilestoneItemData : AbstractDataHubAsset
+{
+    public enum ConditionType { AccountScoreMax }
+
+    public ConditionType conditionType;
+    public int conditionValue;
+    public ChestData reward = null!;
+
+    /// <summary>Without icons of its own it shows the chest's.</summary>
+    public string? listItemIconSprite, previewItemIconSprite;
+    public Template listItemPrefab = null!;
+
+    public string NameKey => $"Milestone.{Name}.Name";
+    public string DescriptionKey => $"Milestone.{Name}.Description";
+
+    /// <summary>Shown once, when the goal is reached. Not every milestone has one.</summary>
+    public string OneshotTooltipKey => $"Milestone.{Name}.OneshotTooltip";
+
+    public string? ListItemIconSprite => listItemIconSprite ?? reward.iconSprite;
+    public string? PreviewItemIconSprite => previewItemIconSprite ?? reward.previewSprite ?? reward.iconSprite;
+    public string? Preview => ListItemIconSprite ?? PreviewItemIconSprite;
+}
+
+/// <summary>The chain of goals. One is worked on at a time.</summary>
+public sealed class MilestoneSettings : AbstractDataHubAssetSettings<MilestoneSettings, MilestoneItemData>
+{
+    public Template milestoneWindowPrefab = null!;
+    public string messageKey_AlreadyConsumed = "Milestone.Message.AlreadyConsumed";
+    public string messageKey_NotAchieved = "Milestone.Message.NotAchieved";
+}

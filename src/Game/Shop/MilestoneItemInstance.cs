@@ -1,0 +1,108 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Skirmora.Game;
+
+public enum MilestoneItemState { Inactive, Active, Achieved, Consumed }
+
+/// <summary>A goal on the player's way. When one is achieved, the next one becomes active.</summary>
+public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractDataHubInstance<MilestoneItemData>(data)
+{
+    public int Index => DataHub.Milestones.IndexOf(this);
+
+    public bool IsActive { get; private set => SetUserData(ref field, Key("IsActive"), value); }
+
+    /// <summary>When it was achieved and when its chest was claimed, in UTC ticks. 0 means not yet.</summary>
+    public long AchieveDateTimeTick { get; private set => SetTick(ref field, Key("AchieveDateTimeTick"), value); }
+    public long ConsumeDateTimeTick { get; private set => SetTick(ref field, Key("ConsumeDateTimeTick"), value); }
+    public bool IsAchieved => AchieveDateTimeTick > 0;
+    public bool IsConsumed => ConsumeDateTimeTick > 0;
+
+    public MilestoneItemState State =>
+        IsConsumed ? MilestoneItemState.Consumed
+        : IsAchieved ? MilestoneItemState.Achieved
+        : IsActive ? MilestoneItemState.Active
+        : MilestoneItemState.Inactive;
+
+    public int ConditionValue => Data.conditionValue;
+    public int ConditionCurrent => IsAchieved ? ConditionValue : IsActive ? DataHub.Account.ScoreMax : 0;
+
+    /// <summary>Where the goal before this one ends.</summary>
+    public int ConditionValueBase => Index > 0 ? DataHub.Milestones[Index - 1].ConditionValue : 0;
+
+    /// <summary>How much of the way from the last goal is done, from 0 to 1.</summary>
+    public float ConditionNormal =>
+        ConditionCurrent > ConditionValueBase && ConditionValue > ConditionValueBase
+            ? (float)(ConditionCurrent - ConditionValueBase) / (ConditionValue - ConditionValueBase)
+            : 0;
+
+    public void RequestConsume() => BroadcastGameEvent(new MilestoneItemConsumeRequest(this));
+
+    public override void InitializeReadWriteProperties()
+    {
+        IsActive = GetUserData(Key("IsActive"), Index == 0);
+        AchieveDateTimeTick = GetTick(Key("AchieveDateTimeTick"));
+        ConsumeDateTimeTick = GetTick(Key("ConsumeDateTimeTick"));
+    }
+
+    public override void InitializeReactiveProperties() => Evaluate();
+
+    public override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<AccountScoreMaxChanged>(_ => IsActive && Evaluate());
+        SubscribeGameEvent<MilestoneItemConsumeRequest>(it => it.instance == this && Consume());
+    }
+
+    private bool Evaluate()
+    {
+        Refresh();
+        if (!IsActive || ConditionCurrent < ConditionValue) return true;
+
+        IsActive = false;
+        AchieveDateTimeTick = DateTime.UtcNow.Ticks;
+        if (Localization.LocalizationKeyExists(Data.OneshotTooltipKey))
+            BroadcastGameEvent(new OneshotMessageData("Milestone", Data.OneshotTooltipKey));
+        if (Index + 1 < DataHub.Milestones.Count) DataHub.Milestones[Index + 1].Activate();
+
+        BroadcastGameEvent(new MilestoneItemAchieved(this));
+        BroadcastGameEvent(
+            new NotificationData(Data.PreviewItemIconSprite, Data.NameKey, Data.DescriptionKey, ConditionValue));
+        return true;
+    }
+
+    private void Activate()
+    {
+        IsActive = true;
+        Evaluate();
+    }
+
+    private bool Consume()
+    {
+        if (IsConsumed) ShowMessage(MilestoneSettings.I.messageKey_AlreadyConsumed);
+        else if (!IsAchieved) ShowMessage(MilestoneSettings.I.messageKey_NotAchieved);
+        else if (Data.reward.CreateUnpackContents() is { } drawn)
+        {
+            var contents = new ChestUnpackContents(Data.reward.ID, drawn);
+            Preferences.SetString(Key("ConsumeContents"), JsonSerializer.Serialize(contents));
+            BroadcastGameEvent(contents);
+            ConsumeDateTimeTick = DateTime.UtcNow.Ticks;
+            BroadcastGameEvent(new MilestoneItemConsumeConfirm(this));
+        }
+        return true;
+    }
+
+    private static long GetTick(string key)
+    {
+        string saved = GetUserData(key, "0");
+        if (long.TryParse(saved, CultureInfo.InvariantCulture, out long tick)) return tick;
+        Debug.LogWarning($"{key}: \"{saved}\" is no time.");
+        return 0;
+    }
+
+    private void SetTick(ref long field, string key, long value)
+    {
+        field = value;
+        Preferences.SetString(key, value.ToString(CultureInfo.InvariantCulture));
+        AnnounceAll();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Skirmora.Game;
+
+/// <summary>Strikes along a line, also through walls, and stands at its end.</summary>
+public sealed class SkillActive_Flash : SkillActive<ActiveFlashSkillData>
+{
+    private const float BodyHalf = 0.5f;
+
+    private static readonly Collider?[] struck = new Collider?[10];
+
+    public float Factor { get; set; }
+
+    protected override int? Clip => 1;
+
+    protected override Vector3 Source => Owner.transform.Position + Owner.transform.Forward / 2;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        (Factor, Range) = (Data.factor, Data.distance);
+    }
+
+    protected override void Enter()
+    {
+        Owner.ShowEffect(Data.rendering.startParticle, isLocal: true);
+        Owner.ShowEffect(Data.rendering.middleParticle, isLocal: true);
+        base.Enter();
+    }
+
+    protected override void Hit(int index)
+    {
+        if (!Owner.IsMine) return;
+        Vector3 start = Owner.transform.Position, ahead = Owner.transform.Forward;
+        StrikeAlong(start, ahead);
+
+        Vector3 end = start + ahead * (Physics.Raycast(
+            start + Vector3.UnitY * BodyHalf, ahead, Range, Layer.Obstacle.ToLayerMask(), out RaycastHit wall)
+            ? wall.Distance - BodyHalf : Range);
+        GameEvent.Broadcast(new IngameCharacterTeleport(Owner, end));
+    }
+
+    private void StrikeAlong(Vector3 start, Vector3 ahead)
+    {
+        int count = Physics.OverlapBox(
+            start + Vector3.UnitY + ahead * ((Range - BodyHalf) / 2), new(1, 1, Range + BodyHalf),
+            Owner.transform.Rotation, struck, Layer.Humanoid.ToLayerMask());
+        for (int i = 0; i < count; i++)
+            if (struck[i]!.GetCharacter() is { } victim && Owner.CanTarget(victim))
+                Hurt(victim, Data.type, DamageOf(Factor), charm: null);
+        Array.Clear(struck);
+    }
+}
+
+/// <summary>A few steps ahead, whatever is in between.</summary>
+public sealed class SkillActive_Teleport : SkillActive<ActiveTeleportSkillData>
+{
+    protected override void ActAtOnce() => GameEvent.Broadcast(
+        new IngameCharacterTeleport(Owner, Owner.transform.Position + Owner.transform.Forward * Data.distance));
+}
+
+/// <summary>Anywhere else.</summary>
+public sealed class SkillActive_Warp : SkillActive<ActiveWarpSkillData>
+{
+    protected override void ActAtOnce()
+    {
+        if (Navigation.RandomPlace(Random.Shared) is { } place)
+            GameEvent.Broadcast(new IngameCharacterWarp(Owner, place));
+    }
+}

@@ -1,0 +1,56 @@
+namespace Skirmora.Game;
+
+/// <summary>One to three blows, as the character's clip has it. Whoever holds the button goes on striking.</summary>
+public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkillData>
+{
+    public float MinRange => MathF.Min(Data.hit_First.range, MathF.Min(Data.hit_Second.range, Data.hit_Third.range));
+
+    /// <summary>It is the damage of one of its blows.</summary>
+    public bool IsCorrectType(Damage type) =>
+        type == Data.hit_First.type || type == Data.hit_Second.type || type == Data.hit_Third.type;
+
+    protected override int? Clip => 0;
+
+    protected override Vector3 Source => Owner.transform.Position + Owner.transform.Forward;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Range = MathF.Max(Data.hit_First.range, MathF.Max(Data.hit_Second.range, Data.hit_Third.range));
+        Animator.AttackIndex = 0;
+    }
+
+    protected override bool IsFree => !Animator.ActionSwitch;
+
+    protected override void OnButton()
+    {
+        if (IsFree) OnButtonDown();
+    }
+
+    protected override void OnActivateOverride(CharacterControl? target)
+    {
+        if (target is null || !IsFree) return;
+        Owner.transform.LookAt(target.transform.Position);
+        Activate();
+    }
+
+    protected override void Activate()
+    {
+        Animator.AttackSpeed = Owner.Stats.DEX;
+        base.Activate();
+    }
+
+    protected override void Hit(int index)
+    {
+        HitInfo hit = index switch
+        {
+            0 => Data.hit_First,
+            1 => Data.hit_Second,
+            _ => Data.hit_Third,
+        };
+        Owner.ShowEffect(Data.rendering.startParticle, isLocal: true, hit.range);
+        Strike(hit);
+        if (hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.Property.Identity.IsMyPlayer)
+            TurnToAim(); // the next blow goes where its victim is by now
+    }
+}

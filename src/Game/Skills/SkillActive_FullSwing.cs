@@ -1,0 +1,36 @@
+namespace Skirmora.Game;
+
+/// <summary>A blow so wide that it flies on and strikes everybody on its way.</summary>
+public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData>
+{
+    private const float Radius = 1;
+
+    public CharmInfo? CharmInfo { get; private set; }
+
+    /// <summary>Seconds for which it flies.</summary>
+    public float Lifetime { get; set; }
+
+    protected override int? Clip => 1;
+
+    protected override Vector3 Source => Owner.Components.Renderer.WeaponTip;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        (CharmInfo, Lifetime, Range) = (Data.charm?.ToInfo(), Data.lifetime, Data.distance);
+    }
+
+    protected override void OnActivateOverride(CharacterControl? target)
+    {
+        if (IsInReach(target)) base.OnActivateOverride(target);
+    }
+
+    protected override void Hit(int index)
+    {
+        ShowAtSource(Data.rendering.startParticle);
+        new ProjectileControl
+        {
+            skill = this, type = Data.type, damage = DamageOf(Data.factor), charm = CharmInfo, lifetime = Lifetime,
+        }.Throw(Owner.transform.Position + Vector3.UnitY + Owner.transform.Forward / 2, Radius, Data.speed);
+    }
+}

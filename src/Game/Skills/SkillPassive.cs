@@ -1,0 +1,32 @@
+namespace Skirmora.Game;
+
+/// <summary>A skill without a button. It waits for its moment.</summary>
+public abstract class SkillPassive : SkillObject
+{
+    /// <summary>What it puts on somebody, as talents have changed it.</summary>
+    public CharmInfo CharmInfo { get; private set; } = null!;
+
+    protected override void OnInitialize()
+    {
+        if (Data is CharmPassiveSkillData data) CharmInfo = data.charm.ToInfo();
+    }
+
+    protected void GiveCharm(string targetViewID) => CharacterInteract.InitializeCharm(Owner, targetViewID, CharmInfo);
+
+    protected void TakeCharm() => GiveCharm(Owner.ViewID);
+}
+
+/// <summary>One that adds to another skill of its character, and is of no use without it.</summary>
+public abstract class SkillPassive<THost> : SkillPassive where THost : SkillActive
+{
+    public THost? ActiveSkill { get; private set; }
+
+    protected sealed override void OnInitialize()
+    {
+        base.OnInitialize();
+        ActiveSkill = Owner.Behaviours.Get<THost>();
+        if (ActiveSkill is not null) Join(ActiveSkill);
+    }
+
+    protected abstract void Join(THost host);
+}

@@ -1,0 +1,59 @@
+namespace Skirmora.Game;
+
+/// <summary>The longer its character aims, the harder the shot.</summary>
+public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRangeExplosive>
+{
+    private float charge;
+    private bool isCharging;
+    private EffectPlay effect;
+    private SoundPlay sound;
+
+    /// <summary>A fully charged shot strikes the one with this id.</summary>
+    public event Action<string>? MaxChargeHitAction;
+
+    /// <summary>Seconds until it is fully charged.</summary>
+    public float MaxTime { get; set; }
+
+    /// <summary>What a full charge multiplies the damage by.</summary>
+    public float Factor { get; set; }
+
+    protected override void Join(SkillActive_AttackRangeExplosive host)
+    {
+        var data = (PassiveChargeHitSkillData)Data;
+        (MaxTime, Factor) = (data.time, data.factor);
+        BeforeHit(type => type == host.Data.type, it =>
+        {
+            Owner.requestedDamageAmount = (int)MathF.Round((1 + (Factor - 1) * charge) * Owner.requestedDamageAmount);
+            if (charge == 1) MaxChargeHitAction.RunEach(it.targetViewID);
+        });
+    }
+
+    /// <summary>The shot takes the charge along, so it stays until the weapon is raised again.</summary>
+    protected override void OnUpdate()
+    {
+        bool isAiming = ActiveSkill is { IsAiming: true };
+        if (isAiming != isCharging) Switch(isAiming);
+        if (!isAiming) return;
+        charge = MathF.Min(charge + Time.Delta / MaxTime, 1);
+        effect.MoveTo(Owner.Components.Renderer.WeaponTip);
+    }
+
+    protected override void OnDeinitialize() => Switch(false);
+
+    private void Switch(bool isOn)
+    {
+        isCharging = isOn;
+        if (isOn)
+        {
+            charge = 0;
+            effect = Manager_Game.I.Pool.PlayPooledParticle(
+                Data.rendering.startParticle, Owner.Components.Renderer.WeaponTip, Quaternion.Identity, Vector3.One);
+            sound = Owner.PlaySound(Data.sound.startSoundManner);
+        }
+        else
+        {
+            effect.Stop();
+            sound.Stop();
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Skirmora.Game;
+
+/// <summary>Whoever attacks is already there: the character closes up to its target as the blow begins.</summary>
+public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMelee>
+{
+    /// <summary>From the victim's middle.</summary>
+    private const float Gap = 1;
+
+    private Vector3 velocity;
+    private float timeLeft;
+
+    /// <summary>How far it gets.</summary>
+    public float Distance { get; set; }
+
+    private new PassiveDashAttackSkillData Data => (PassiveDashAttackSkillData)base.Data;
+
+    protected override void Join(SkillActive_AttackMelee host)
+    {
+        Distance = Data.distance;
+        host.OnEnterAction += () =>
+        {
+            if (Owner.IsMine && Owner.Local.Target is { } target) Approach(target.transform.Position, host.MinRange);
+        };
+    }
+
+    protected override void OnUpdate()
+    {
+        if (timeLeft <= 0) return;
+        if (!Owner.Components.Animator.IsInState("Attack")) timeLeft = 0;
+        Owner.Components.Animator.Walk(velocity * MathF.Min(Time.Delta, timeLeft));
+        timeLeft -= Time.Delta;
+    }
+
+    private void Approach(Vector3 target, float nearEnough)
+    {
+        Vector3 start = Owner.transform.Position, way = target - start;
+        float distance = way.Length();
+        if (distance < nearEnough) return;
+
+        way *= MathF.Min(distance - Gap, Distance) / distance;
+        Owner.transform.LookAt(target);
+        if (Data.isWarp) GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + way));
+        else
+        {
+            timeLeft = Data.speed / (Distance * Owner.Components.Animator.AttackSpeed);
+            velocity = way / timeLeft;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Skirmora.Game;
+
+/// <summary>The roar takes others' breath away, and sometimes what others have put on its character.</summary>
+public sealed class SkillPassive_SilenceRoar : SkillPassive<SkillActive_Roar>
+{
+    /// <summary>From 0 to 1.</summary>
+    public float CleansePercentage { get; set; }
+
+    protected override void Join(SkillActive_Roar host) => host.OnHitAction += _ =>
+    {
+        if (!Owner.IsMine) return;
+        float distance = ((PassiveSilenceRoarSkillData)Data).distance;
+        foreach (CharacterControl it in CharacterScope.FindTargets(
+            Owner, distance, 360, CharacterScope.DefaultAvoidLayerMask)) GiveCharm(it.ViewID);
+        if (Random.Shared.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse();
+    };
+}

@@ -1,0 +1,117 @@
+namespace Skirmora.Game;
+
+/// <summary>How soon and how often a skill can be used. The controls on the screen show it.</summary>
+public sealed class SkillProperty(SkillObject skill)
+{
+    public SkillCooltime Cooltime { get; } = new(skill.Data);
+
+    public SkillStack Stack { get; } = new(skill);
+
+    /// <summary>Makes all waiting longer by this part, or shorter when it is below 0.</summary>
+    public void Stretch(float part)
+    {
+        Cooltime.Required *= 1 + part;
+        Stack.DefaultRechargeDuration *= 1 + part;
+    }
+
+    internal void Update()
+    {
+        Cooltime.Update();
+        Stack.Update();
+    }
+
+    internal void Consume()
+    {
+        Cooltime.Consume();
+        Stack.Consume();
+    }
+
+    /// <summary>The pause between two uses.</summary>
+    public sealed class SkillCooltime(SkillData data)
+    {
+        public bool UseCooltime { get; } = data.cooltimeRequired > 0;
+
+        public float Required { get; set; } = data.cooltimeRequired;
+
+        /// <summary>Seconds since the last use.</summary>
+        public float Current { get; private set; } = data.cooltimeDefault;
+
+        public bool IsReady => !UseCooltime || Current >= Required;
+        public bool IsCoolingDown => !IsReady;
+        public float CooldownNormal => UseCooltime ? Current / Required : 1;
+
+        internal void Update()
+        {
+            if (IsCoolingDown) Current += Time.Delta;
+        }
+
+        internal void Consume()
+        {
+            Current = 0;
+            Update();
+        }
+    }
+
+    /// <summary>So many uses at once, which come back with time.</summary>
+    public sealed class SkillStack(SkillObject skill)
+    {
+        private readonly SkillData data = skill.Data;
+        private float dexterity, scaledDuration;
+
+        public int Limit => data.stackLimit;
+
+        /// <summary>A skill without a limit counts below 0, and nobody minds.</summary>
+        public int Current { get; set => field = Math.Min(value, Limit); } =
+            Math.Min(skill.Data.stackDefault, skill.Data.stackLimit);
+
+        public bool IsConsumable => Limit > 0;
+        public bool IsAvailable => !IsConsumable || Current > 0;
+        public bool IsMaximum => Current >= Limit;
+        public bool IsRechargable =>
+            IsConsumable && !data.disposeOnStackEmpty && data.rechargeAmount > 0 && RechargeDuration > 0;
+        public bool IsRecharging => IsRechargable && !IsMaximum;
+
+        /// <summary>It was the last one, and no other comes.</summary>
+        public bool IsUsedUp => data.disposeOnStackEmpty && Current < 1;
+
+        /// <summary>For a character of ordinary dexterity.</summary>
+        public float DefaultRechargeDuration { get; set; } = skill.Data.rechargeDuration;
+
+        /// <summary>Worked out anew only when the owner's dexterity changes.</summary>
+        public float RechargeDuration
+        {
+            get
+            {
+                if (!data.isRechargeDexRelated) return DefaultRechargeDuration;
+                if (skill.Owner.Stats.DEX is var now && now != dexterity)
+                    (dexterity, scaledDuration) = (now, DefaultRechargeDuration / now);
+                return scaledDuration;
+            }
+        }
+
+        public float RechargeDelta { get; private set; }
+        public float RechargeNormal => IsMaximum ? 1 : RechargeDelta / RechargeDuration;
+
+        /// <summary>The whole magazine, with what is on its way.</summary>
+        public float StackedRechargeNormal => IsMaximum ? 1 : (Current + RechargeNormal) / Limit;
+
+        internal void Update()
+        {
+            if (!IsRecharging) return;
+            if (RechargeDelta < RechargeDuration) RechargeDelta += Time.Delta;
+            else
+            {
+                Current += data.rechargeAmount;
+                RechargeDelta = 0;
+            }
+        }
+
+        /// <summary>Only the first use after a rest starts the clock.</summary>
+        internal void Consume()
+        {
+            if (IsMaximum) RechargeDelta = 0;
+            Current--;
+            Update();
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Skirmora.Game;
+
+/// <summary>Finds the music of a moment: the holder's own, or else that of the next one it knows.</summary>
+public static class IGameMusicDataHolderExtensions
+{
+    public static void PlayGameMusic(this IGameMusicDataHolder client, GameMusicContext context)
+    {
+        switch (context)
+        {
+            case GameMusicContext.IngamePhaseNormal: client.PlayIngameBackgroundMusic(isSpurtPhase: false); break;
+            case GameMusicContext.IngamePhaseSpurt: client.PlayIngameBackgroundMusic(isSpurtPhase: true); break;
+            case GameMusicContext.IngameVictory: client.PlayIngameVictoryMusic(); break;
+            case GameMusicContext.IngameDefeat: client.PlayIngameDefeatMusic(); break;
+            default: client.PlayOutgameMusic(context); break;
+        }
+    }
+
+    /// <summary>Asks for the music of a match's phase, while there is a match.</summary>
+    public static void PlaySelectiveIngameBackgroundMusic(this IGameMusicDataHolder client, bool isSpurtPhase)
+    {
+        if (!GameSession.IsInitialized) return;
+        GameEvent.Broadcast(new PlayGameMusic(
+            client, isSpurtPhase ? GameMusicContext.IngamePhaseSpurt : GameMusicContext.IngamePhaseNormal));
+    }
+
+    /// <summary>The music of the player's own race: two players in one match may hear different pieces.</summary>
+    public static void PlayIngameBackgroundMusic(this IGameMusicDataHolder client, bool isSpurtPhase)
+    {
+        CharacterRaceData race = DataHub.Account.ActiveCharacter.Data.profile.race;
+        string? failure = null;
+        for (IGameMusicDataHolder? it = client; it is not null; it = it.GameMusicFallback)
+        {
+            if (it.IngameMusic is not { } music) continue;
+            if (music.midgameContexts.TryGetValue(race, out IngameMusicData.ContextData? phases))
+            {
+                Play(isSpurtPhase ? phases.spurtPhase : phases.defaultPhase);
+                return;
+            }
+            failure = "Race-Matching Music Not Found.";
+        }
+        if (failure is not null) SoundSettings.I.LogWarning(failure);
+    }
+
+    public static void PlayIngameVictoryMusic(this IGameMusicDataHolder client) =>
+        Play(client.Find(it => it.IngameMusic?.victory));
+
+    public static void PlayIngameDefeatMusic(this IGameMusicDataHolder client) =>
+        Play(client.Find(it => it.IngameMusic?.defeat));
+
+    /// <summary>Always at full volume.</summary>
+    public static void PlayOutgameMusic(this IGameMusicDataHolder client, GameMusicContext context)
+    {
+        if (client.Find(it => it.OutgameMusic?.contexts.GetValueOrDefault(context)) is { } manner)
+        {
+            SoundSettings.I.Log($"Playing {context} => {manner.Name}/{manner.audioClipName}");
+            SOUND.I.PlayBGM(manner, 1);
+        }
+        else SoundSettings.I.LogWarning(
+            client.Find(it => it.OutgameMusic) is null ? "Music Not Found." : "Context-Matching Music Not Found.");
+    }
+
+    private static T? Find<T>(this IGameMusicDataHolder client, Func<IGameMusicDataHolder, T?> pick) where T : class
+    {
+        for (IGameMusicDataHolder? it = client; it is not null; it = it.GameMusicFallback)
+            if (pick(it) is { } found) return found;
+        return null;
+    }
+
+    private static void Play(SoundManner? manner)
+    {
+        if (manner is not null) SOUND.I.PlayBGM(manner, manner.volume);
+    }
+}

@@ -1,0 +1,127 @@
+namespace Skirmora.Game;
+
+/// <summary>Plays all there is to hear: any number of effects, and one piece of music after the other.</summary>
+public sealed class SOUND : AbstractSingleInstance<SOUND>
+{
+    /// <summary>How much of the full volume the music gains or loses in a second.</summary>
+    private const float FadePerSecond = 2;
+
+    private readonly AudioSource bgmSource = new() { isLoop = true, volume = 0 };
+    private readonly List<AudioSource> sfxSources = [];
+
+    /// <summary>What goes on until somebody stops it follows the settings, each from a volume of its own.</summary>
+    private readonly Dictionary<AudioSource, float> loops = [];
+
+    private SoundClip? wantedBgm;
+    private float wantedBgmVolume;
+
+    public static SOUND I => Instance ?? new GameObject(nameof(SOUND), new SOUND()).Enter().Need<SOUND>();
+
+    /// <summary>How loud the music is at the moment, before the player's own setting.</summary>
+    public float BgmVolume { get; private set; }
+
+    public SoundClip? Bgm => bgmSource.IsPlaying ? bgmSource.clip : null;
+
+    private static float SfxVolume => DataHub.Preference is { PlaySound: true } it ? it.SoundVolume : 0;
+
+    /// <param name="source">Where it sounds. It stays there, even when the object moves on.</param>
+    /// <returns>The sound, to stop it early. It counts as over when there was nothing to play.</returns>
+    public SoundPlay PlaySFX(SoundManner? manner, GameObject? source = null)
+    {
+        PreferenceInstance preference = DataHub.Preference;
+        if (manner is null || !(preference.PlaySound || manner.isLoop) || Clip(manner) is not { } clip) return default;
+
+        AudioSource free = FreeSource();
+        free.clip = clip;
+        float volume = Math.Clamp(SoundSettings.I.uiVolume * manner.volume, 0, 1);
+        free.volume = volume * SfxVolume;
+        free.Pitch = manner.pitch;
+        free.isLoop = manner.isLoop;
+        if (manner.isLoop) loops[free] = volume;
+        else loops.Remove(free);
+        free.spatialBlend = source.Exists() ? 1 : 0;
+        if (source.Exists()) free.transform.Position = source.transform.Position;
+        return free.Play();
+    }
+
+    public void StopAllSFX()
+    {
+        foreach (AudioSource source in sfxSources) source.Stop();
+    }
+
+    /// <summary>Fades to this piece; the one that plays already just goes on.</summary>
+    public void PlayBGM(SoundManner? manner, float volume)
+    {
+        if (manner is null) Log.Warning("Sound Manner Not Found.");
+        else if (manner.audioClipName == "") Log.Warning("Audio Clip Name Not Found.");
+        else if (!DataHub.Preference.PlayMusic) StopBgm();
+        else if (Clip(manner) is { } clip) (wantedBgm, wantedBgmVolume) = (clip, volume);
+    }
+
+    public void StopBgm() => wantedBgm = null;
+
+    /// <summary>Fades the music that plays; 0 keeps it going unheard.</summary>
+    public void ChangeBgmVolume(float volume)
+    {
+        if (DataHub.Preference.PlayMusic) wantedBgmVolume = volume;
+        else StopBgm();
+    }
+
+    public void ChangeBgmPitch(float pitch) => bgmSource.Pitch = pitch;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        new GameObject("Source Bgm", bgmSource).Enter(gameObject);
+        if (SoundListener.Instance is null) new GameObject(nameof(SoundListener), new SoundListener()).Enter();
+    }
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<PlayGameMusic>(it =>
+        {
+            it.client.PlayGameMusic(it.context);
+            return true;
+        });
+        SubscribeGameEvent<StopGameMusic>(_ =>
+        {
+            StopBgm();
+            return true;
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        foreach ((AudioSource source, float volume) in loops) source.volume = volume * SfxVolume;
+
+        bool isWanted = bgmSource.clip == wantedBgm;
+        float goal = isWanted && wantedBgm is not null ? wantedBgmVolume : 0;
+        float step = FadePerSecond * Time.UnscaledDelta;
+        BgmVolume = Math.Clamp(goal, BgmVolume - step, BgmVolume + step);
+        bgmSource.volume = BgmVolume * DataHub.Preference.MusicVolume;
+
+        if (isWanted || BgmVolume > 0) return;
+        bgmSource.clip = wantedBgm;
+        if (wantedBgm is null) bgmSource.Stop();
+        else bgmSource.Play();
+    }
+
+    /// <summary>Unless the listener follows somebody, the player hears from the middle of the picture.</summary>
+    protected override void OnLateFrame()
+    {
+        if (SoundListener.Instance is { } listener && Camera.Main is { } camera) listener.defaultPosition = camera.Focus;
+    }
+
+    private static SoundClip? Clip(SoundManner manner) => Assets.Load<SoundClip>(manner.audioClipName);
+
+    private AudioSource FreeSource()
+    {
+        foreach (AudioSource source in sfxSources)
+            if (!source.IsPlaying) return source;
+
+        var added = new AudioSource();
+        new GameObject($"Source {sfxSources.Count}", added).Enter(gameObject);
+        sfxSources.Add(added);
+        return added;
+    }
+}

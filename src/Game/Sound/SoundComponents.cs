@@ -1,0 +1,71 @@
+namespace Skirmora.Game;
+
+/// <summary>Plays a sound when its object is switched on.</summary>
+public sealed class SoundAgent : Component
+{
+    public required SoundManner soundManner;
+    public bool isMusic;
+
+    /// <summary>It sounds from the object's place.</summary>
+    public bool isFollower;
+
+    /// <summary>The sound ends with the object; music never does.</summary>
+    public bool stopOnDisable;
+
+    private SoundPlay play;
+
+    protected override void OnEnable()
+    {
+        if (isMusic) SOUND.I.PlayBGM(soundManner, 1);
+        else play = SOUND.I.PlaySFX(soundManner, isFollower ? gameObject : null);
+    }
+
+    protected override void OnDisable()
+    {
+        if (stopOnDisable) play.Stop();
+    }
+}
+
+/// <summary>Plays the general music of a moment while its object is switched on.</summary>
+public sealed class GameMusicPlayer : Component
+{
+    public required GameMusicContext context;
+    public bool playOnEnable = true;
+    public bool stopOnDisable;
+
+    protected override void OnEnable()
+    {
+        if (playOnEnable) SoundSettings.I.PlayGameMusic(context);
+    }
+
+    protected override void OnDisable()
+    {
+        if (stopOnDisable) SOUND.I.StopBgm();
+    }
+}
+
+/// <summary>Sounds for what an animator does.</summary>
+public sealed class PlaySoundOnState : StateBehaviour
+{
+    public SoundManner? soundOnStateEnter, soundOnStateUpdate, soundOnStateExit;
+
+    /// <summary>Seconds from one sound in the state to the next.</summary>
+    public float updateInterval = 1;
+
+    private float updateDelta;
+
+    public override void OnEnter(Animator animator) => soundOnStateEnter?.Play();
+
+    public override void OnUpdate(Animator animator)
+    {
+        if (updateDelta < updateInterval)
+        {
+            updateDelta += Time.Delta;
+            return;
+        }
+        soundOnStateUpdate?.Play();
+        updateDelta = 0;
+    }
+
+    public override void OnExit(Animator animator) => soundOnStateExit?.Play();
+}

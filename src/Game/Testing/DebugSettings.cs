@@ -1,0 +1,7 @@
+namespace Skirmora.Game;
+
+/// <summary>Which of the game's own log lines are written.</summary>
+public sealed class DebugSettings : AbstractDataAutoSingletonAsset<DebugSettings>;
+
+/// <summary>The game's own log.</summary>
+public sealed class Debug : Quillmark.DebugUtility.Debug<Debug>;
