@@ -23,6 +23,7 @@ public static class GameContent
             typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
             typeof(FloatingTexts), typeof(Hud), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot));
         Assets.Open(typeof(SkillLists), typeof(Looks));
+        OnlineService.Language = MatchCalls.Language;
         Controls.Bind(Input.Map);
     }
 }

@@ -7,10 +7,14 @@ namespace Skirmora.Tests.Game;
 /// <summary>The smallest content with which the game runs.</summary>
 public static class TestContent
 {
-    public static void Load() => Open(
-        typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
-        typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems),
-        typeof(CharacterAnimators), typeof(Appearance));
+    public static void Load()
+    {
+        Open(
+            typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
+            typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems),
+            typeof(CharacterAnimators), typeof(Appearance));
+        OnlineService.Language = MatchCalls.Language;
+    }
 }
 
 public static class TestCharms

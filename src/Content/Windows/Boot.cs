@@ -1,3 +1,4 @@
+using Skirmora.Online;
 using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
 
@@ -23,7 +24,7 @@ public static class Boot
         form.input.IsSecret = true;
         GameObject question = Panel(
             Title("Login.Title"),
-            Localized(form.Message.To(it => it.Value)!).In(Theme.Running),
+            Localized(form.Failure.To(it => Explain(it.Value))).In(Theme.Running),
             go,
             Divider(),
             Text("Login.Key.Note").In(Theme.Note with { Fit = TextFit.Wrap }),
@@ -40,4 +41,11 @@ public static class Boot
 
     /// <summary>The scene where the program begins.</summary>
     public static IEnumerable<GameObject> Build() => [Screen(new UIAppStarterWindow(), Backdrop(Backdrops.Street, .5f))];
+
+    private static string Explain(BackendErrorCode? failure) => failure switch
+    {
+        null => "Login.Welcome",
+        BackendErrorCode.ConnectionError => "Login.Unreachable",
+        _ => "Login.Refused",
+    };
 }

@@ -17,6 +17,3 @@ public readonly record struct AccountScoreMaxChanged(AccountInstance account, in
 /// <summary>The player looks at all characters, or at one, and so has seen what is new there.</summary>
 public readonly record struct RosterWindowOpened;
 public readonly record struct CharacterWindowOpened(CharacterInstance instance);
-
-/// <summary>Tells the player something in a line that goes by itself.</summary>
-public readonly record struct SystemMessageRequest(string key, params object[] values);

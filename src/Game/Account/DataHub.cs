@@ -31,6 +31,8 @@ public static class DataHub
         .. Milestones, .. BattlePasses,
     ];
 
+    private static readonly FirebaseMonitor monitor = new();
+
     /// <summary>What the player had is loaded, and the records listen.</summary>
     public static bool IsInitialized { get; private set; }
 
@@ -38,7 +40,7 @@ public static class DataHub
     {
         if (IsInitialized) return;
 
-        FirebaseUtility.Initialize();
+        monitor.Initialize();
         Debug.Log("DataHub Initialization Begin.");
         foreach (IDataHubInstance it in all) it.InitializeReadWriteProperties();
         foreach (IDataHubInstance it in all) it.InitializeReferenceProperties();
@@ -50,7 +52,7 @@ public static class DataHub
 
     public static void Dispose()
     {
-        FirebaseUtility.Dispose();
+        monitor.Dispose();
         foreach (IDataHubInstance it in all) it.UnsubscribeGameEvents();
         foreach (IDataHubInstance it in all) it.Dispose();
         IsInitialized = false;

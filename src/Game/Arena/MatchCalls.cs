@@ -74,11 +74,12 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         { TellMe = it => it.isLocal && Tell(new IngameAnnouncementReceive(it.messageKey)) },
     ];
 
-    /// <summary>For the dialect that all clients of a room share.</summary>
-    public static RemoteCall[] Kinds { get; } = [.. all.Select(it => it.Kind)];
+    /// <summary>All that this game says in a room.</summary>
+    public static RoomLanguage Language { get; } = new(
+        () => Assets.All.OfType<AbstractDataHubAsset>().Select(it => it.Name), [.. all.Select(it => it.Kind)], Receive);
 
     /// <summary>A call has arrived. One that makes no sense is dropped.</summary>
-    public static void Receive(string name, object?[] arguments)
+    private static void Receive(string name, object?[] arguments)
     {
         if (!Array.Find(all, it => it.Kind.Name == name)!.Hear(arguments))
             Debug.LogWarning($"Dropped a remote call {name} that makes no sense.");

@@ -38,7 +38,7 @@ public sealed class LoginForm : IClientScript
             case "text": return form.input.Text;
             case "saved": return PlayFabSession.CustomID;
             case "is asking": return form.IsAsking.Value;
-            case "message": return form.Message.Value;
+            case "failure": return form.Failure.Value?.ToString();
             case "time scale": return Time.Scale;
             case "is logged in": return PlayFabSession.IsClientLoggedIn();
             case "save": form.saveToggle.IsOn = true; break;

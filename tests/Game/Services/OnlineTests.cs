@@ -126,7 +126,7 @@ public sealed class OnlineTests
         form.Step(0.1f);
         form.Ask<object>("submit");
         form.Step(0.1f);
-        Assert.That((form.Ask<string>("message"), form.Ask<bool>("is asking")), Is.EqualTo(("Login.Unreachable", true)));
+        Assert.That((form.Ask<string>("failure"), form.Ask<bool>("is asking")), Is.EqualTo(("ConnectionError", true)));
 
         server.IsDown = static _ => false;
         form.Ask<object>("submit");

@@ -199,7 +199,7 @@ public sealed class MatchTests
     public void Who_is_left_alone_by_the_master_chooses_the_arena()
     {
         var names = Assets.All.OfType<AbstractDataHubAsset>().Select(it => it.Name);
-        RealtimeClient master = Squat(new Dialect(names, MatchCalls.Kinds), new() { ["m"] = "Release.1.Brawl", ["t"] = 1 }, limit: 4);
+        RealtimeClient master = Squat(new Dialect(names, MatchCalls.Language.Calls), new() { ["m"] = "Release.1.Brawl", ["t"] = 1 }, limit: 4);
         Client ada = Start("Ada");
         ada.Ask<int>("climb");
         ada.Ask<bool>("play");

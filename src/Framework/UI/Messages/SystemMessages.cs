@@ -2,6 +2,9 @@ using Quillmark.GameEventSystem;
 
 namespace Quillmark.UISystem;
 
+/// <summary>Asks for a notice. The game answers with the look that it gives them.</summary>
+public readonly record struct SystemMessageRequest(string key, params object[] values);
+
 /// <summary>A short notice for the player; also tells the older ones that there is a new one.</summary>
 public readonly record struct SystemMessagePlayData(string messageKey, params object?[] messageParams)
 {

@@ -1,4 +1,4 @@
-namespace Skirmora.Game;
+namespace Skirmora.Services;
 
 /// <summary>Brings what the players of a room share into this client's scene.</summary>
 public sealed class SceneSync : ISceneCallbacks, IConnectionCallbacks
@@ -48,7 +48,7 @@ public sealed class SceneSync : ISceneCallbacks, IConnectionCallbacks
     }
 
     void ISceneCallbacks.OnRemoteCall(NetworkObject target, string name, object?[] arguments) =>
-        MatchCalls.Receive(name, arguments);
+        OnlineService.Language.Receive(name, arguments);
 
     private void OnLoaded(Scene scene, SceneLoadMode mode)
     {

@@ -1,4 +1,4 @@
-namespace Skirmora.Game;
+namespace Skirmora.Services;
 
 /// <summary>
 /// Shows everybody where the owner's character is and what it does. The others see it as it was a moment ago: it glides

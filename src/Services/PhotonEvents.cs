@@ -1,3 +1,5 @@
+using Skirmora.Services;
+
 namespace Quillmark.SimplePhoton;
 
 /// <summary>How a connection comes about, for those who listen to the bus only.</summary>

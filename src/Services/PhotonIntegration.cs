@@ -1,3 +1,5 @@
+using Skirmora.Services;
+
 namespace Quillmark.SimplePlayFabPhotonIntegration;
 
 /// <summary>Asks the backend for a token that opens the rooms. Whoever wants the answer hears it on the bus.</summary>

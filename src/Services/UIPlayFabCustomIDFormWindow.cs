@@ -1,3 +1,5 @@
+using Skirmora.Services;
+
 namespace Quillmark.SimplePlayFab;
 
 /// <summary>
@@ -12,8 +14,8 @@ public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
 
     private string original = "";
 
-    /// <summary>The key of what there is to tell the player, such as why it failed.</summary>
-    public Cell<string> Message { get; } = new("Login.Welcome");
+    /// <summary>Why the last try failed.</summary>
+    public Cell<BackendErrorCode?> Failure { get; } = new(null);
 
     /// <summary>There is a question to answer; before that, and while the server thinks, the player only waits.</summary>
     public Cell<bool> IsAsking { get; } = new(true);
@@ -51,7 +53,6 @@ public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
     {
         if (!IsAsking.Value) return;
         IsAsking.Value = false;
-        Message.Value = "Login.Waiting";
         _ = new PlayFabDirectedLogin(input.Text.Trim());
     }
 
@@ -64,7 +65,7 @@ public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
 
     private bool OnError(DirectedLoginError error)
     {
-        Message.Value = error.Error == BackendErrorCode.ConnectionError ? "Login.Unreachable" : "Login.Refused";
+        Failure.Value = error.Error;
         IsAsking.Value = true;
         return true;
     }

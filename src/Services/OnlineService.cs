@@ -1,4 +1,4 @@
-namespace Skirmora.Game;
+namespace Skirmora.Services;
 
 /// <summary>
 /// The player's lines to accounts and rooms: on the server that SKIRMORA_SERVER names, or else on one inside this
@@ -8,6 +8,9 @@ public static class OnlineService
 {
     private static (BackendClient backend, RealtimeClient realtime, SceneSync scene)? lines;
     private static double lastFrame;
+
+    /// <summary>What the game has to say in a room. It sets this before anybody goes online.</summary>
+    public static RoomLanguage Language { get; set; } = new(() => [], [], (_, _) => { });
 
     public static BackendClient Backend => (lines ?? Open()).backend;
 
@@ -47,7 +50,7 @@ public static class OnlineService
     private static (BackendClient, RealtimeClient, SceneSync) Connect(
         Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
     {
-        var realtime = new RealtimeClient(CreateDialect(), rooms, error => Log.Exception(error, nameof(OnlineService)));
+        var realtime = new RealtimeClient(new(Language.Names(), Language.Calls), rooms, error => Log.Exception(error, nameof(OnlineService)));
         var scene = new SceneSync(realtime);
         realtime.AddCallbackTarget(scene);
         (lines, lastFrame) = ((new BackendClient(backend), realtime, scene), Time.SinceStart);
@@ -63,10 +66,6 @@ public static class OnlineService
         return lines.Value;
     }
 
-    /// <summary>All players of a room have the same content, so its names can travel as numbers.</summary>
-    private static Dialect CreateDialect() =>
-        new(Assets.All.OfType<AbstractDataHubAsset>().Select(it => it.Name), MatchCalls.Kinds);
-
     private static void Receive()
     {
         Backend.Receive();
@@ -74,3 +73,8 @@ public static class OnlineService
         lastFrame = Time.SinceStart;
     }
 }
+
+/// <summary>What the players of a room tell each other.</summary>
+/// <param name="Names">All have the same content, so its names can travel as numbers.</param>
+/// <param name="Receive">Hears a call by its name and arguments.</param>
+public sealed record RoomLanguage(Func<IEnumerable<string>> Names, RemoteCall[] Calls, Action<string, object?[]> Receive);

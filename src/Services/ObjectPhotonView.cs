@@ -1,6 +1,6 @@
 using Skirmora.Online;
 
-namespace Skirmora.Game;
+namespace Skirmora.Services;
 
 /// <summary>
 /// What all players of a room know about an object: seven numbers. A derived view gives them names, and writes them

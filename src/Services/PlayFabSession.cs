@@ -1,3 +1,5 @@
+using Skirmora.Services;
+
 namespace Quillmark.SimplePlayFab;
 
 /// <summary>How the game logs in.</summary>

@@ -1,3 +1,5 @@
+using Skirmora.Services;
+
 namespace Quillmark.SimplePhoton;
 
 /// <summary>Reads a player's properties by type, and writes them where the rules allow it.</summary>
