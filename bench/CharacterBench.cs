@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Skirmora.Tests.Game;
-using Skirmora.Tests.Game.Match;
 
 namespace Skirmora.Bench;
 

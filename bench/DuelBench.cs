@@ -1,5 +1,4 @@
 using Skirmora.Content;
-using Skirmora.Tests.Game.Match;
 
 namespace Skirmora.Bench;
 

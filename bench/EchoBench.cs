@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Skirmora.Tests.Game;
-using Skirmora.Tests.Game.Match;
 using static Skirmora.Bench.Measure;
 
 namespace Skirmora.Bench;

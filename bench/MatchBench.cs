@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Skirmora.Tests.Content;
 
 namespace Skirmora.Bench;
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Skirmora.Online;
-using Skirmora.Tests.Online;
 using Skirmora.Tests.Support;
 
 namespace Skirmora.Bench;

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Skirmora.Content;
 using Skirmora.Desktop;
-using Skirmora.Tests.Gallery.Match;
+using Skirmora.Gallery;
 
 namespace Skirmora.Bench;
 

@@ -1,8 +1,4 @@
-using Skirmora.Content.Arenas;
-using Skirmora.Content.Effects;
 using Skirmora.Content.Interface;
-using Skirmora.Content.Models;
-using Skirmora.Content.Windows;
 
 namespace Skirmora.Content;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Xml.Linq;
 using Skirmora.Content;
-using Skirmora.Content.Models;
 using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;

@@ -1,3 +1,4 @@
+using Skirmora.Gallery;
 using Raylib_cs;
 using Skirmora.Content;
 

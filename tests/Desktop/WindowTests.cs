@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using Raylib_cs;
-using Skirmora.Content.Arenas;
+using Skirmora.Content;
 using Skirmora.Desktop;
 using static Skirmora.Tests.Desktop.GameWindow;
 

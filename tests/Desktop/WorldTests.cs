@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
-using Skirmora.Content.Arenas;
-using Skirmora.Content.Models;
+using Skirmora.Content;
 using Skirmora.Desktop;
 using static Skirmora.Tests.Desktop.GameWindow;
 using Raylib = Raylib_cs.Raylib;

@@ -1,7 +1,7 @@
 using static Skirmora.Content.Palette;
 using static Skirmora.Engine.Color;
 
-namespace Skirmora.Content.Effects;
+namespace Skirmora.Content;
 
 /// <summary>What fights leave in the air and on the floor. None outlasts the action that it belongs to.</summary>
 public static class FightEffects

@@ -1,6 +1,6 @@
-using static Skirmora.Content.Effects.FightEffects;
+using static Skirmora.Content.FightEffects;
 
-namespace Skirmora.Content.Effects;
+namespace Skirmora.Content;
 
 /// <summary>
 /// Says what skills, charms and gifts look like, by their kind and by how they sound. What a character's own file says comes

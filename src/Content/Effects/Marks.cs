@@ -2,7 +2,7 @@ using static Skirmora.Content.Palette;
 using static Skirmora.Engine.Color;
 using static Skirmora.Engine.Space;
 
-namespace Skirmora.Content.Effects;
+namespace Skirmora.Content;
 
 /// <summary>Flat pictures. Those for the floor lie flat; the others look along z.</summary>
 public static class Marks

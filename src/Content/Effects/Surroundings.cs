@@ -1,4 +1,4 @@
-namespace Skirmora.Content.Effects;
+namespace Skirmora.Content;
 
 /// <summary>Marks on the floor that only one player sees.</summary>
 public static class Surroundings

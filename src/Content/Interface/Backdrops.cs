@@ -1,4 +1,3 @@
-using Skirmora.Content.Models;
 using static Skirmora.Engine.Space;
 
 namespace Skirmora.Content.Interface;
@@ -10,12 +9,12 @@ public static class Backdrops
 
     /// <summary>The night street, out of focus.</summary>
     public static readonly Photo Street = new("Street", default, () => Studio.Place(
-        Models.Street.Create(), Studio.Looking(new(.3f, 1.9f, 6.6f), new(.3f, 1.5f, 0), 42, Ambience.Studio)))
+        Content.Street.Create(), Studio.Looking(new(.3f, 1.9f, 6.6f), new(.3f, 1.5f, 0), 42, Ambience.Studio)))
     { Blur = 3.2f, Shade = new(420, 120, 460, 220) };
 
     /// <summary>One street, and two ways to see it.</summary>
     public static readonly Photo Title = new("Title", default, () => Studio.Place(
-        Models.Street.Create(
+        Content.Street.Create(
             Standing(Figures.Pip, 24, Studio.ShowingTools).At(-1.55f, 2.3f)), TitleCamera(Ambience.Studio)))
     {
         Shade = new(0, 130, 0, 110), Seam = new(28, -108),
@@ -29,7 +28,7 @@ public static class Backdrops
     {
         if (!fallen.TryGetValue(figure, out Photo? photo))
             fallen.Add(figure, photo = new($"{figure.Name}.Fallen", default, () => Studio.Place(
-                Models.Street.Create(Lying(figure).At(-1.9f, 1.7f, -30, height: .17f)),
+                Content.Street.Create(Lying(figure).At(-1.9f, 1.7f, -30, height: .17f)),
                 Studio.Looking(new(-1.9f, 5.6f, 4.4f), new(-1.9f, 0, 1.3f), 32, Ambience.Studio)))
             { Shade = new(470, 200, 470, 120) });
         return photo;

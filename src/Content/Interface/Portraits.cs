@@ -1,4 +1,3 @@
-using Skirmora.Content.Models;
 using static Skirmora.Engine.Color;
 
 namespace Skirmora.Content.Interface;

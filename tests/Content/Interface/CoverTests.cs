@@ -1,7 +1,7 @@
 using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
 
-namespace Skirmora.Tests.Content.Interface;
+namespace Skirmora.Tests.Content;
 
 public class CoverTests
 {

@@ -1,8 +1,7 @@
 using Skirmora.Content.Interface;
-using Skirmora.Tests.Engine;
 using static Skirmora.Content.Interface.Kit;
 
-namespace Skirmora.Tests.Content.Interface;
+namespace Skirmora.Tests.Content;
 
 public class KitTests
 {

@@ -2,7 +2,7 @@ using Skirmora.Content;
 using Skirmora.Content.Interface;
 using Skirmora.Tests.Support;
 
-namespace Skirmora.Tests.Content.Menus;
+namespace Skirmora.Tests.Content;
 
 /// <summary>
 /// Somebody in front of the whole game, from its start on, who has nothing but a mouse, a keyboard or a gamepad, and

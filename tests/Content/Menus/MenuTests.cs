@@ -1,6 +1,6 @@
 using Skirmora.Tests.Support;
 
-namespace Skirmora.Tests.Content.Menus;
+namespace Skirmora.Tests.Content;
 
 /// <summary>The real game from its start on, without a picture.</summary>
 public sealed class MenuTests

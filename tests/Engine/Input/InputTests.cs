@@ -1,4 +1,4 @@
-using static Skirmora.Tests.Engine.TestScreen;
+using static Skirmora.Tests.Stage.TestScreen;
 
 namespace Skirmora.Tests.Engine;
 

@@ -1,7 +1,7 @@
 using Skirmora.Online;
 using Skirmora.Tests.Support;
 
-namespace Skirmora.Tests.Game.Services;
+namespace Skirmora.Tests.Game;
 
 /// <summary>A game that asks who plays, and hands to answer it.</summary>
 public sealed class LoginForm : IClientScript

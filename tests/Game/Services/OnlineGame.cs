@@ -1,7 +1,7 @@
 using Skirmora.Online;
 using Skirmora.Tests.Support;
 
-namespace Skirmora.Tests.Game.Services;
+namespace Skirmora.Tests.Game;
 
 /// <summary>A whole game without a window: logs in, gets its token, and goes where the others are.</summary>
 public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks

@@ -1,6 +1,6 @@
 using Skirmora.Tests.Support;
 
-namespace Skirmora.Tests.Game.Services;
+namespace Skirmora.Tests.Game;
 
 /// <summary>Two whole games meet on one server, and one sees what the other does.</summary>
 [FixtureLifeCycle(LifeCycle.InstancePerTestCase)]

@@ -1,4 +1,4 @@
-namespace Skirmora.Tests.Game.Session;
+namespace Skirmora.Tests.Game;
 
 /// <summary>Another life, and what stands in its way.</summary>
 public sealed class ContinueTests

@@ -1,7 +1,7 @@
 using Skirmora.Online;
 using Skirmora.Tests.Support;
 
-namespace Skirmora.Tests.Game.Session;
+namespace Skirmora.Tests.Game;
 
 /// <summary>A whole game without a window, as one of several players has it.</summary>
 public sealed class MatchGame : IClientScript

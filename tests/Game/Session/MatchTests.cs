@@ -1,7 +1,7 @@
 using Skirmora.Online;
 using Skirmora.Tests.Support;
 
-namespace Skirmora.Tests.Game.Session;
+namespace Skirmora.Tests.Game;
 
 /// <summary>Players go into a match and come back, as several games on one server.</summary>
 [FixtureLifeCycle(LifeCycle.InstancePerTestCase)]

@@ -1,6 +1,4 @@
-using Skirmora.Tests.Game.Match;
-
-namespace Skirmora.Tests.Game.Session;
+namespace Skirmora.Tests.Game;
 
 public sealed class RuleTests
 {

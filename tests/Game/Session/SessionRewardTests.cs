@@ -1,4 +1,4 @@
-namespace Skirmora.Tests.Game.Session;
+namespace Skirmora.Tests.Game;
 
 public sealed class SessionRewardTests
 {

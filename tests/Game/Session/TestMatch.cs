@@ -1,7 +1,6 @@
 using Skirmora.Online;
-using Skirmora.Tests.Game.Match;
 
-namespace Skirmora.Tests.Game.Session;
+namespace Skirmora.Tests.Game;
 
 /// <summary>A whole match with rules of its own, and nobody in it but the player and whom the test brings in.</summary>
 public sealed class TestMatch : IDisposable

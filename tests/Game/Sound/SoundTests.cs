@@ -1,6 +1,4 @@
-using Skirmora.Tests.Game.Records;
-
-namespace Skirmora.Tests.Game.Sound;
+namespace Skirmora.Tests.Game;
 
 using static Assets;
 

@@ -1,0 +1,94 @@
+using Skirmora.Content;
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Gallery;
+
+/// <summary>Everything that lies over a match in full swing.</summary>
+public static class MatchSample
+{
+    private static readonly (string name, string figure, bool isHuman, int score)[] players =
+    [
+        ("Gravel", "Brute", false, 910), ("nightowl", "Pip", true, 740), ("Sirene", "Wailer", false, 655),
+        ("Mistral", "Ranger", true, 520), ("toothy_77", "Biter", false, 410), ("Dr Hum", "Medic", true, 380),
+    ];
+
+    public static readonly Template Template = new("ui-match-hud", () => new(
+        Plaza.Scenery(), Plaza.Greenery(), Cameras.Above(new(.15f, 0, -.15f)), Fight(), Overlay()));
+
+    /// <summary>Without the arena.</summary>
+    public static GameObject Overlay() => new(
+        new Canvas(), Hud.Shade(),
+        Number("128", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), 40, -6).At(Anchors.TopLeft, 788, 270),
+        Number("46", Color.White).At(Anchors.TopLeft, 808, 325),
+        Number("73", Color.White, 26).At(Anchors.TopLeft, 382, 462),
+        Number("+60", new(Color.Hex("D5F7B8"), Theme.Gain)).At(Anchors.TopLeft, 332, 270),
+        Number("-32", new(Color.Hex("FFB0A0"), Theme.Danger), 26).At(Anchors.TopLeft, 468, 328),
+        Announcement(
+            Portrait("Pip.Face", Theme.Human, 26), Plain("nightowl").In(Theme.Bold(18, Theme.Human)),
+            Text("Match.KnockedOut").In(Theme.Regular(16)),
+            Plain("Kettle").In(Theme.Bold(18, Theme.Zombie)), Portrait("Spitter.Face", Theme.Zombie, 26))
+            .At(Anchors.Top, 0, 79),
+        Hud.Around(
+            Streets(), Hud.KnockOuts(6, 10), Clock(161),
+            Column([.. players.Select((it, i) => RankRow(
+                $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, it.score, it.name == "nightowl"))]).Spaced(3),
+            Hud.Progress("7", .62f, "310 / 500", 145)),
+        Pads.Around(
+            Pads.MoveStick(new()), Pads.AttackStick(new(), "monkey-wrench"),
+            SkillButton(new(), Theme.Amber, new("sprint", 0, "", "", true), Controls.Skill),
+            SkillButton(new(), Theme.Amber, new("flashlight", .38f, "4", "", true), Controls.RaceSkill),
+            SkillButton(new(), Theme.Gain, new("medicines", 0, "", "2", true), Controls.BoughtSkill)));
+
+    private static GameObject Streets()
+    {
+        (float x, float z, MinimapBeaconCategory kind)[] others =
+        [
+            (1.5f, .1f, MapMarks.Zombie), (-4.75f, -.55f, MapMarks.Human), (-2.3f, 2.6f, MapMarks.Zombie), (3.4f, 2.7f, MapMarks.Human),
+            (4.4f, -1.7f, MapMarks.Zombie), (.9f, 3.6f, MapMarks.Human),
+        ];
+        GameObject self = StreetMap.Self(), around = Layers([
+            StreetMap.Ground([Plaza.Scenery()]),
+            .. others.Select(it => StreetMap.Mark(it.kind).At(Anchors.Middle, it.x * StreetMap.PerMetre, it.z * StreetMap.PerMetre))]).Fill();
+        self.Need<Area>().Angle = 102;
+        around.Need<Area>().Shift = new Vector2(.95f, -.05f) * StreetMap.PerMetre;
+        return Map(around, self);
+    }
+
+    /// <summary>A moment of a fight, each figure with its plate over its head.</summary>
+    private static GameObject Fight()
+    {
+        var plates = new GameObject(new Canvas { Order = -1 });
+        GameObject own = OwnOverhead("nightowl", "7", .72f, "964", Magazine(2.5f, 4), Row(
+            StatusEffect("run", Theme.Gain, .7f), StatusEffect("shield", Theme.Cyan, .35f),
+            StatusEffect("pill", Theme.Danger, .5f)).Spaced(4));
+        return new(
+            plates,
+            Enter(Figures.Pip, own, -.95f, .05f, 78, "Attack_Activate", .235f),
+            Enter(Figures.Brute, Overhead("Gravel", "9", .46f, Races.Zombie), 1.5f, .12f, -72, "Attack_Activate", .045f),
+            Enter(Figures.Ranger, Overhead("Mistral", "6", .88f, Races.Human), -4.75f, -.55f, 62, "Attack_Activate", .02f),
+            Enter(Figures.Biter, Overhead("toothy_77", "5", .18f, Races.Zombie), -2.3f, 2.6f, 150, "Run", .02f),
+            Enter(Figures.Medic, Overhead("Dr Hum", "6", .95f, Races.Human), 3.4f, 2.7f, -70, "Run", .28f),
+            Enter(Figures.Wailer, Overhead("Sirene", "7", .6f, Races.Zombie), 4.4f, -1.7f, -62, "Walk", .1f),
+            Enter(Figures.Cook, Overhead("Bo", "4", .8f, Races.Human), .9f, 3.6f, 20, "Walk", .3f));
+
+        GameObject Enter(Figure figure, GameObject plate, float x, float z, float yaw, string state, float seconds)
+        {
+            var model = new FigureRenderer { figure = figure };
+            model.Strike(Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States
+                .First(it => it.Name == state).Clip.Motion!.At(seconds));
+            GameObject it = new GameObject(model).At(x, z, yaw);
+            plate.At(Anchors.TopLeft);
+            plate.Add(new Hover { point = new(x, 1.95f * figure.Scale, z) });
+            plate.SetParent(plates, keepPlace: false);
+            return it;
+        }
+    }
+
+    private sealed class Hover : Component
+    {
+        public required Vector3 point;
+
+        protected override void OnLateFrame() => gameObject.Need<Area>().HoverOver(point);
+    }
+}

@@ -1,0 +1,70 @@
+using Skirmora.Content;
+
+namespace Skirmora.Gallery;
+
+/// <summary>The game's own windows, each opened as the game opens it, by somebody who has played for a while.</summary>
+public static class Menus
+{
+    public static readonly Template Lobby = Show("lobby");
+
+    public static readonly Template[] Templates =
+    [
+        new("menus/login", () => new(new Visit(() => Boot.Build().Single().Enter()))),
+        new("menus/title", () => new(new Visit(() => Title.Build().Single().Enter()))),
+        Lobby,
+        Show("roster", Actions.OpenRoster),
+        Show("character", Actions.OpenCharacter),
+        Show("skill", Actions.OpenRoster, Actions.OpenSkill),
+        Show("modes", Actions.OpenGameModes),
+        Show("account", Actions.OpenAccount),
+        Show("nickname", Actions.OpenAccount, Actions.OpenAccountNickname),
+        Show("settings", Actions.OpenSettings),
+    ];
+
+    /// <summary>With everything else that is in the scene.</summary>
+    public static void CloseAll()
+    {
+        foreach (GameObject it in Scenes.Roots.ToArray())
+            if (!it.IsPersistent) it.Destroy();
+    }
+
+    private static Template Show(string name, params MenuAction[] way) => new($"menus/{name}", () => new(new Visit(
+        [() => Actions.OpenLobby.Invoke(null!), .. way.Select(it => (Action)(() => it.Invoke(Pip())))])));
+
+    /// <summary>Where a button finds whom it is about.</summary>
+    private static GameObject Pip()
+    {
+        CharacterInstance pip = DataHub.Characters.Get(Cast.Pip);
+        return new(new Bound<CharacterInstance>(pip), new Bound<SkillInstance>(pip.ActiveSkill));
+    }
+
+    private static void Play()
+    {
+        if (DataHub.IsInitialized) return;
+        DataHub.Initialize();
+        if (DataHub.Account.Exp > 0) return;
+
+        DataHub.Account.UpdateNickname("nightowl");
+        GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, 2340));
+        foreach ((CurrencyData money, int amount) in ((CurrencyData, int)[])[(Money.Coins, 12480), (Money.Brains, 86), (Money.Diamonds, 340)])
+            DataHub.Currencies.Get(money).Amount = amount;
+        foreach ((CharacterData who, int level, int score) in ((CharacterData, int, int)[])
+            [(Cast.Pip, 7, 640), (Cast.Medic, 3, 210), (Cast.Slugger, 0, 90), (Cast.Brute, 5, 480), (Cast.Biter, 2, 130)])
+        {
+            CharacterInstance it = DataHub.Characters.Get(who);
+            if (!it.IsUnlocked) GameEvent.Broadcast(new RequestCharacterUnlock(it, verbose: false));
+            GameEvent.Broadcast(new CharacterLevelInjectionData(it, level));
+            GameEvent.Broadcast(new CharacterScoreInjectionData(it, score, verbose: false));
+            GameEvent.Broadcast(new CharacterPointInjectionData(it, 9, verbose: false));
+        }
+    }
+
+    private sealed class Visit(params Action[] steps) : Component
+    {
+        protected override void OnStart()
+        {
+            Play();
+            foreach (Action step in steps) step();
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Quillmark;
+
+namespace Skirmora.Content;
+
+/// <summary>What all arenas have, whatever else stands in them.</summary>
+internal static class Arena
+{
+    /// <summary>How far the ground goes on beyond the walls, into the dark.</summary>
+    private const float Margin = 8;
+
+    /// <summary>Between the walls and the street around them.</summary>
+    private const float Pavement = 1.5f;
+
+    /// <summary>By night it looks like the nothing behind it.</summary>
+    private static readonly Color dark = new(.16f, .126f, .14f);
+
+    /// <summary>First all that stands there, then the camera, then what is always to be heard.</summary>
+    /// <param name="size">Between the outer walls, in x and z; the middle lies at the origin.</param>
+    /// <param name="floor">The colour of the ground at a place, as if it were fully lit.</param>
+    public static GameObject[] Build(Vector2 size, Func<float, float, Color> floor, params GameObject[] things) =>
+    [
+        new("Environment", new EnvironmentControl(),
+            Floor(size, floor), Worn.Studs(size),
+            new GameObject("Scenery", [.. things]),
+            new GameObject("Outskirts", [.. Outskirts(size / 2)]),
+            new GameObject("Border",
+                Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90))),
+        Cameras.Following(size),
+        new("Night", new SoundAgent { soundManner = Sounds.Night, stopOnDisable = true }),
+    ];
+
+    /// <summary>Where the player begins, in modes that name it.</summary>
+    public static GameObject Start(string name, float x, float z, float yaw) => new GameObject(name) { Layer = (int)Layer.Editor }.At(x, z, yaw);
+
+    /// <summary>A bush to hide in.</summary>
+    public static GameObject Thicket(float x, float z) => new GameObject("Bush Place", new Pivot_Bush { bushData = Items.Bush }).At(x, z);
+
+    /// <summary>Its counter is in the way from the start, so that ways lead around it.</summary>
+    public static GameObject Shop(KioskData data, float x, float z, float yaw = 0) =>
+        new GameObject("Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
+        { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
+
+    /// <summary>Rings below the ornament, where the fight is meant to happen, and calls zombies there.</summary>
+    public static GameObject Bell() => new("Bell", new Landmark { echo = Echoes.Bell, sound = Sounds.Toll });
+
+    /// <summary>Zombies stand on it all the same, so what is seen of it is an object of its own.</summary>
+    private static GameObject Floor(Vector2 size, Func<float, float, Color> paint)
+    {
+        var picture = new FloorRenderer
+        {
+            size = size + new Vector2(2 * Margin),
+            paint = (x, z) => DistanceOutside(size, x, z) is > 0 and var outside ? StreetAt(outside, x, z) : paint(x, z),
+        };
+        var floor = new GameObject("Floor",
+            new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) }, new GameObject("Floor Picture", picture));
+        floor.SetLayer(Layer.Floor);
+        return floor;
+    }
+
+    /// <summary>Lamps and cars in the street all around, seen by whoever stands at a wall. Nothing high comes before the front.</summary>
+    private static IEnumerable<GameObject> Outskirts(Vector2 corner)
+    {
+        const float Kerb = 1, Lane = 3.6f;
+        foreach (int side in (int[])[-1, 1])
+        {
+            yield return ArenaKit.StreetLamp(6.4f).At(side * (corner.X + Kerb), -.55f * corner.Y, -90 * side);
+            yield return ArenaKit.StreetLamp(6.4f).At(side * (corner.X + Kerb), .45f * corner.Y, -90 * side);
+            yield return ArenaKit.Car().At(side * (corner.X + Lane), -.1f * corner.Y, 90 + 90 * side);
+            yield return ArenaKit.Car().At(-.4f * side * corner.X, side * (corner.Y + Lane), 90 * side);
+        }
+    }
+
+    private static Color StreetAt(float distance, float x, float z) => Color.Lerp(
+        distance < Pavement ? Paving.Slabs(x, z) : Paving.Street(distance - Pavement, float.MaxValue), dark,
+        Space.SmoothStep(0, Margin, distance));
+
+    private static float DistanceOutside(Vector2 size, float x, float z) =>
+        MathF.Max(MathF.Abs(x) - size.X / 2, MathF.Abs(z) - size.Y / 2);
+
+    private static GameObject Side(float length, float x, float z, float yaw = 0) => ArenaKit.Wall(length).At(x, z, yaw);
+}

@@ -1,0 +1,16 @@
+using Quillmark;
+
+namespace Skirmora.Content;
+
+/// <summary>What arenas have for everybody to use.</summary>
+public static class Landmarks
+{
+    public static readonly Template Bush = new("BushModel", static () =>
+        new GameObject(
+            new BushControl(), new BushPhotonView(), ArenaKit.Bush(1.2f),
+            new SphereCollider { center = new(0, .5f, 0), radius = .75f, isTrigger = true })
+        { Layer = (int)Layer.Bush });
+
+    public static readonly Template Kiosk = new("KioskModel", static () =>
+        new GameObject(new KioskControl(), new KioskPhotonView(), new MinimapBeacon { category = MapMarks.Kiosk }, ArenaKit.Kiosk()));
+}

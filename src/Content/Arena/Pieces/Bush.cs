@@ -1,0 +1,63 @@
+using Quillmark;
+using static Skirmora.Engine.Color;
+using static Skirmora.Engine.Space;
+
+namespace Skirmora.Content;
+
+public static partial class ArenaKit
+{
+    private static readonly Color[] Greens = [Hex("#62AD66"), Hex("#4F9660"), Hex("#80C069")];
+
+    /// <summary>The model of a bush to hide in. Sound and people pass through it.</summary>
+    public static GameObject Bush(float radius, int seed = 7)
+    {
+        var random = new Random(seed);
+        var bush = new Shape();
+        int clumps = (int)(5 + radius * 4);
+        for (int i = 0; i < clumps; i++)
+        {
+            float outwards = .86f * MathF.Sqrt(i / (float)clumps);
+            Vector3 spot = Heading(i * 137.5f) * outwards * radius;
+            float size = random.Between(.34f, .46f) * (1.12f - .3f * outwards) * MathF.Min(1.25f, .75f + .35f * radius);
+            var clump = new Shape { BottomShade = .50f };
+            clump.Paint(Greens[i % 3] * random.Between(.92f, 1.10f)).Ball(
+                new(spot.X, .30f + (1 - outwards) * .34f * radius, .9f * spot.Z), new Vector3(1.1f, .92f, 1.1f) * size,
+                7, 5, -.7f, 1, random.Tilt(14, 90));
+            bush.AddFaceted(clump);
+        }
+        AddLeaves(bush, (int)(radius * 75), random);
+
+        GameObject model = Model("Bush", bush, Layer.Bush);
+        model.Add(new LightBlocker
+        {
+            center = new(0, .35f, 0), size = new(1.8f * radius, 1.05f, 1.65f * radius), isLeafy = true,
+        });
+        return model;
+    }
+
+    /// <summary>Flat leaves that stand off the upper faces of the clumps.</summary>
+    private static void AddLeaves(Shape bush, int count, Random random)
+    {
+        Vertex[] corners = [.. bush.Vertices];
+        int[] upperFaces =
+        [
+            .. Enumerable.Range(0, corners.Length / 3)
+                .Where(face => corners[face * 3].Normal.Y > .15f && corners[face * 3].Position.Y > .35f),
+        ];
+        for (int i = 0; i < count; i++)
+        {
+            int first = 3 * upperFaces[random.Next(upperFaces.Length)];
+            Vector3 normal = corners[first].Normal;
+            Vector3 middle = (corners[first].Position + corners[first + 1].Position + corners[first + 2].Position) / 3;
+            Vector3 astray = new(random.Between(-.06f, .06f), random.Between(0, .04f), random.Between(-.06f, .06f));
+            float size = random.Between(.07f, .12f);
+            bush.Paint(Hex(i % 4 == 0 ? "#CBE88A" : "#93CC70") * random.Between(.82f, 1.08f)).Leaf(
+                random.Tilt(22, 360) * Along(normal) * Move(middle + .035f * normal + astray), 1.6f * size, .7f * size);
+        }
+    }
+
+    private static float Between(this Random random, float from, float to) => float.Lerp(from, to, random.NextSingle());
+
+    private static Matrix4x4 Tilt(this Random random, float most, float around) =>
+        Turn(random.Between(-most, most), random.Between(0, around), random.Between(-most, most));
+}

@@ -1,0 +1,53 @@
+using static Skirmora.Game.Character;
+
+namespace Skirmora.Content;
+
+/// <summary>
+/// All scenes, in the order of the build: the first is where the program begins. Whoever builds one gives its function here.
+/// </summary>
+public static class Places
+{
+    public static readonly SceneReferenceRegistry
+        Boot = Place("Boot", Content.Boot.Build), Title = Place("Title", Content.Title.Build),
+        Lobby = Place("Lobby", Content.Lobby.Build), NextMatch = Place("NextMatch", static () => [new("Next Match", new NextGameModeLoader())]);
+
+    private static readonly SceneBalanceData crowded = new()
+    {
+        pseudoPlayerCount = 8, keyPilotRaceRatio = .5f,
+        humanCharacterRatioFactorTable = Evenly(hPip, hSlugger, hMedic, hRanger, hChief, hCook),
+        zombieCharacterRatioFactorTable = Evenly(zBiter, zSpitter, zBrute, zStalker, zWailer),
+        creepCount = 8, creepRaceRatio = .5f, creepTypeRatio = .7f,
+    };
+
+    public static readonly SceneReferenceRegistry
+        NightMarket = Arena("NightMarket", Content.NightMarket.Build, crowded),
+        LastStop = Arena("LastStop", Content.LastStop.Build, crowded);
+
+    /// <summary>Small, and nobody in it who knows how to fight.</summary>
+    public static readonly SceneReferenceRegistry BackYard = Arena("BackYard", Content.BackYard.Build,
+        new() { creepCount = 6, creepRaceRatio = .5f, creepTypeRatio = 1 });
+
+    public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, LastStop, BackYard]);
+
+    /// <param name="build">All that stands there. Those who run the match come on top.</param>
+    private static SceneReferenceRegistry Arena(string name, Func<GameObject[]> build, SceneBalanceData balance) => Place(name, () =>
+    [
+        .. build(),
+        new("Manager Game", new Manager_Game()),
+        new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
+    ], balance);
+
+    private static SceneReferenceRegistry Place(
+        string name, Func<IEnumerable<GameObject>> build, SceneBalanceData? balance = null)
+    {
+        Scene scene = Scenes.Define(name, build);
+        return Define<SceneReferenceRegistry>(name, it =>
+        {
+            it.reference = scene;
+            if (balance is not null) it.balance = balance;
+        });
+    }
+
+    private static List<CharacterRatioFactor> Evenly(params Character[] kinds) =>
+        [.. kinds.Select(kind => new CharacterRatioFactor(kind, 1f / kinds.Length))];
+}

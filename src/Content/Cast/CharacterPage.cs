@@ -1,0 +1,85 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>How somebody looks, what he can do, and what there is to do about it.</summary>
+public static class CharacterPage
+{
+    public static GameObject Create(Bound<CharacterInstance> it) => Panel(
+        it,
+        Row(Portrait(it).Grow(), Column(Head(it), Stats(it), Skills(it)).Spaced(14).Aligned(0, 0).Sized(276, 0)).Grow(),
+        Divider(),
+        Row(Level(it).Sized(136, 0), NextStep(it).Grow()).Sized(0, 54),
+        Row(
+            Button("Lobby.Talents", Actions.UnderConstruction, icon: "family-tree").Grow(),
+            Button(
+                ButtonStyle.Primary, Actions.SelectCharacter,
+                Icon("check"), Text("Character.PlayAs", NameOf(it)).In(Theme.Bold(17))).OnlyIf(it.To(who => who.IsUnlocked)).Grow())
+            .Spaced(16).Sized(0, 46)).Spaced(14);
+
+    /// <summary>Race, name, and a line about who that is.</summary>
+    public static GameObject Head(Bound<CharacterInstance> it) => Column(
+        Parts.RaceName(it),
+        Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
+        Localized(it.To(who => who.Data.decoration.tooltipKey)).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }),
+        Row(
+            Text("Character.Rank", it.To(who => who.RankPlusOne)).In(Theme.Bold(15, Theme.Gold)).Grow(),
+            Text("Number.OfRequired", it.To(who => who.Score), it.To(who => who.ScoreRequiredMax)).In(Theme.Note)),
+        Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4)).Spaced(5);
+
+    public static GameObject Stats(Bound<CharacterInstance> it) => Column(
+        Stat(it, Numbers.Health, stats => stats.Hp), Stat(it, Numbers.Power, stats => stats.Pow),
+        Stat(it, Numbers.Dexterity, stats => stats.Dex), Stat(it, Numbers.Speed, stats => stats.Spd)).Spaced(11);
+
+    public static GameObject Portrait(Bound<CharacterInstance> it) => Layers(
+        SoundRings(.5f, .45f, 230, Theme.Amber.WithAlpha(.16f)),
+        Stage(120).At(Anchors.Bottom),
+        When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 22).Sized(300, 440)).At(Anchors.Bottom));
+
+    /// <summary>How much there is of it, compared to the best there is, and what the next level would add.</summary>
+    private static GameObject Stat(Bound<CharacterInstance> it, CurrencyData number, Func<Data_Stats, int> read)
+    {
+        float best = Cast.Playable.Max(who => read(who.ToOutgameSpec(it.Record!.LevelLimit)));
+        return Row(
+            Icon(number.decoration.iconSprite!, 22).In(Theme.Muted),
+            Column(
+                Row(
+                    Text(number.decoration.nameKey).In(Theme.Regular(14, Theme.Muted)).Grow(),
+                    Text("Number.Value", it.To(who => read(who.OutGameSpec))).In(Theme.Bold(15)),
+                    Text(it.To(who => GainOf(who, read) is > 0 and var gain ? $"+{gain}" : "")).In(Theme.Bold(13, Theme.Gain))),
+                Kit.Bar(
+                    it.To(who => read(who.OutGameSpec) / best), Theme.ExperienceBar,
+                    ghost: it.To(who => (read(who.OutGameSpec) + GainOf(who, read)) / best)).Sized(0, 7)).Spaced(1).Grow()).Spaced(10);
+    }
+
+    private static int GainOf(CharacterInstance who, Func<Data_Stats, int> read) =>
+        who.IsLevelUpAvailable ? read(who.OutGameSpecDiff) : 0;
+
+    private static GameObject Skills(Bound<CharacterInstance> it) => Column(
+        Text("Character.Skills").In(Theme.Bold(14, Theme.Muted)),
+        When(it.To(who => who.Data), who => Row([.. Parts.SkillsOf(who!).Select(skill => Row(
+            new Bound<SkillInstance>(skill),
+            Button(ButtonStyle.Secondary, Actions.OpenSkill, Icon(skill.Data.decoration.buttonIconSprite!, 30)).Sized(48, 50)))])
+            .Spaced(8))).Spaced(6);
+
+    private static GameObject Level(Bound<CharacterInstance> it) => Column(
+        Text("Lobby.Level", it.To(who => who.LevelPlusOne)).In(Theme.Bold(22)),
+        While(it.To(who => who.IsUnlocked && !who.IsMaximumLevel),
+            Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note))).Spaced(0);
+
+    /// <summary>The next level, or somebody new altogether.</summary>
+    public static GameObject NextStep(Bound<CharacterInstance> it) => When(it.To(who => who.IsUnlocked ? null : who.Data), locked =>
+    {
+        if (locked is null) return Parts.LevelUp(it, ButtonStyle.Pay).First().Grow().Sized(0, 54);
+
+        ShopItemInstance offer = DataHub.ShopItems.Get(Shop.Invitations[locked]);
+        return Row(
+            new Bound<ShopItemInstance>(offer),
+            Button(
+                ButtonStyle.Pay, Actions.Buy, Text("Character.Invite", NameOf(it)).In(Theme.Bold(17)),
+                Parts.Price(offer, Theme.Ink).Padded(new(8, 0, 0, 0))).First().Grow().Sized(0, 54)).Grow();
+    });
+
+    private static LocalizedBinding NameOf(Bound<CharacterInstance> it) => new(it.To(who => who.Data.decoration.nameKey)!);
+}

@@ -1,0 +1,49 @@
+using static Skirmora.Content.Skills;
+
+namespace Skirmora.Content;
+
+/// <summary>Sprays a numbing mist in front of her. Hard to get at, and hard to get away from.</summary>
+public static partial class Cast
+{
+    public static readonly CharacterData Medic = Human("Medic", Character.hMedic, it =>
+    {
+        SetBody(it, Figures.Medic, CharacterAnimators.Medic, Minds.Shooter);
+        it.profile.age = 31;
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (100, 1000, 12, 100, 100);
+        it.targetingRange = 6;
+        it.skills =
+        [
+            HumanMove,
+            Attack<ActiveAttackShellSkillData>("MedicAttack", "syringe", it =>
+            {
+                (it.type, it.factor, it.distance, it.angle) = (Damage.SingleHit, 1.5f, 4, 45);
+                it.playerRecoil = new(recoil_cooltime: .45f, knockback_distance: .4f, knockback_speed: .15f);
+                it.aiRecoil = new(recoil_cooltime: .7f, knockback_distance: .4f, knockback_speed: .15f,
+                    reload_cooltime: 2, reload_stack: 4);
+                SetMagazine(it, size: 4, recharge: 3);
+                SetNoise(it, Echoes.Syringe, Sounds.Dart, Sounds.HitAcid);
+            }),
+            Active<ActiveVaccineSkillData>("MedicVaccine", "first-aid-kit", cooltime: 13, it =>
+            {
+                it.charm = Charms.Shielded;
+                it.sound.voiceSoundManner = Sounds.Vaccine;
+                it.talents = Tree(
+                    Talent<VaccineIncreaseShieldEffectTalentData>("MedicThickPlaster", "shield", "Shield",
+                        [.02f, .04f, .06f, .08f, .1f]),
+                    Talent<VaccineGetCharmTalentData>("MedicCleanHands", "hand", "Lasts",
+                        [1, 1.5f, 2, 2.5f, 3], it => it.charm = Charms.Immune),
+                    Talent<AbstractDecreaseCooltimeTalentData>("MedicNightShift", "hourglass", "WaitingSaved",
+                        [-.05f, -.1f, -.15f, -.2f, -.25f]));
+            }),
+            Passive<PassiveAnesthesiaSkillData>("MedicBedtime", "night-sleep", it =>
+            {
+                it.charm = Charms.Sedated;
+                it.talents = Tree(
+                    Talent<AnesthesiaIncreaseSlowEffectTalentData>("MedicDeepSleep", "pill", "Speed",
+                        [-.01f, -.018f, -.026f, -.033f, -.04f]),
+                    Talent<AnesthesiaReduceAnimationRechargeDurationTalentData>("MedicQuickHands", "medicines", "Reloading",
+                        [.1f, .18f, .25f, .32f, .4f]));
+            }),
+        ];
+    });
+}

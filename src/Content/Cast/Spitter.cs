@@ -1,0 +1,41 @@
+using static Skirmora.Content.Skills;
+
+namespace Skirmora.Content;
+
+/// <summary>Keeps a whole corner wet. Round enough to roll away, and slippery when hit.</summary>
+public static partial class Cast
+{
+    public static readonly CharacterData Spitter = Zombie("Spitter", Character.zSpitter, it =>
+    {
+        SetBody(it, Figures.Spitter, CharacterAnimators.Spitter, Minds.Shooter);
+        it.profile.age = 39;
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (91, 1020, 10, 96, 94);
+        it.targetingRange = 7;
+        it.skills =
+        [
+            SpitterMove,
+            Attack<ActiveAttackRangeExplosiveSkillData>("SpitterAttack", "acid-blob", it =>
+            {
+                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.5f, 13, .5f, Charms.Corroding);
+                (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .5f, 1.8f);
+                it.playerRecoil = new(recoil_cooltime: .7f);
+                it.aiRecoil = new(recoil_cooltime: .8f, reload_cooltime: 2.5f, reload_stack: 3);
+                SetMagazine(it, size: 4, recharge: .8f);
+                SetNoise(it, Echoes.Spit, Sounds.Spit, Sounds.HitAcid);
+                it.talents = Tree(
+                    Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved",
+                        [-.05f, -.1f, -.14f, -.17f, -.2f]));
+            }),
+            Active<ActiveRollSkillData>("SpitterRoll", "rolling-energy", cooltime: 7, it =>
+            {
+                SetNoise(it, Echoes.ZombieSkill, Sounds.Roll);
+                it.talents = Tree(
+                    Talent<RollGetHasteCharmTalentData>("SpitterMomentum", "running-shoe", "Lasts",
+                        [.6f, .9f, 1.2f, 1.6f, 2], it => it.charm = Charms.Hasty),
+                    Talent<RollGetKeenCharmTalentData>("SpitterShakenNotStirred", "acid", "Lasts",
+                        [1, 1.5f, 2, 2.5f, 3], it => it.charm = Charms.Nimble));
+            }),
+            Passive<PassiveLoneWolfSkillData>("SpitterSlime", "slow-blob", it => it.charm = Charms.Slippery),
+        ];
+    });
+}

@@ -1,0 +1,54 @@
+using static Skirmora.Content.Palette;
+
+namespace Skirmora.Content;
+
+/// <summary>
+/// How others see a character: lit for humans, a glowing edge or nothing at all for zombies, and nothing for whoever
+/// isn't in the same bush.
+/// </summary>
+public static class Appearance
+{
+    /// <summary>A human in the eyes of a zombie is bright all over; another zombie shows its edge only.</summary>
+    public static readonly AnimatorController
+        OfHuman = Define("Appearance of a human", Material.Silhouette(EchoOfHuman, body: .26f, rim: 1.15f)),
+        OfZombie = Define("Appearance of a zombie", Material.Silhouette(Acid, body: .14f, rim: .80f));
+
+    private static readonly AnimatedValue<IHaveAppearance, bool> IsSeen =
+        new((it, value) => it.animation_enabled = value);
+    private static readonly AnimatedValue<IHaveAppearance, Material> Paint =
+        new((it, value) => it.animation_material = value);
+    private static readonly AnimatedValue<FigureRenderer, float> Recoil = new((it, value) => it.recoil = value);
+    private static readonly AnimatedValue<FigureRenderer, float> Flash = new((it, value) => it.flash = value);
+
+    private static AnimatorController Define(string name, Material silhouette) =>
+        Assets.Define<AnimatorController>(name, it => Fill(it, silhouette));
+
+    private static void Fill(AnimatorController it, Material silhouette)
+    {
+        IntegerParameter race = it.Integer("Race Index"), bush = it.Integer("Bush Index");
+        BoolParameter isRevealed = it.Bool("View Override Switch");
+        it.Integer("State Index");
+
+        AnimatorState lit = it.State("Lit", Look(true, Material.Lit));
+        AnimatorState hidden = it.State("Hidden", Look(false, Material.Lit));
+        AnimatorState revealed = it.State("Revealed", Look(true, silhouette));
+        it.Any.To(hidden, bush.Is(1));
+        it.Any.To(hidden, race.Is(1) & !isRevealed);
+        foreach (AnimatorCondition isInTheOpen in (ReadOnlySpan<AnimatorCondition>)[bush < 1, bush > 1])
+        {
+            it.Any.To(revealed, isInTheOpen & race.Is(1) & isRevealed);
+            it.Any.To(lit, isInTheOpen & race.Is(0));
+        }
+
+        AnimatorLayer body = it.Layer();
+        AnimatorState calm = body.State("Calm");
+        AnimatorState hit = body.State("Hit", new AnimatorClip(.3f)
+            .Animate(Recoil, Ease.Out, (0, 0), (.06f, 1), (.3f, 0))
+            .Animate(Flash, (0, 1), (.08f, 0)));
+        body.Any.To(hit, it.Trigger("GetHit Trigger"));
+        hit.Then(calm);
+    }
+
+    private static AnimatorClip Look(bool isSeen, Material material) =>
+        new AnimatorClip(0).Animate(IsSeen, (0, isSeen)).Animate(Paint, (0, material));
+}

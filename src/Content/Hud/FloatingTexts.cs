@@ -1,0 +1,52 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>Numbers and words that rise over somebody's head.</summary>
+public static class FloatingTexts
+{
+    private const float Pop = .08f, Life = .7f, Fade = .25f, Rise = 36;
+
+    private static readonly AnimatedValue<Label, float> alpha = new(static (it, value) => it.Alpha = value);
+    private static readonly AnimatedValue<Label, Vector2>
+        scale = new(static (it, value) => it.Area.Scale = value), shift = new(static (it, value) => it.Area.Shift = value);
+
+    /// <summary>Unseen until it plays: pops up, rises, fades.</summary>
+    public static readonly AnimatorController Moves = Define<AnimatorController>("FloatingTextMoves", it =>
+    {
+        it.State("Idle", new AnimatorClip(0).Animate(alpha, (0, 0)));
+        it.State("Play", new AnimatorClip(Life)
+            .Animate(scale, (0, new(1.5f)), (Pop, Vector2.One))
+            .Animate(shift, Ease.Out, (0, default), (Life, new(0, -Rise)))
+            .Animate(alpha, (0, 1), (Life - Fade, 1), (Life, 0)));
+    });
+
+    private static readonly Template prefab = new("FloatingText", () =>
+    {
+        GameObject text = Number("", Color.White);
+        text.Need<Label>().HasTags = true;
+        var animator = new Animator { Controller = Moves };
+        return Layers(new UIFloatingText { text = text.Need<Label>(), animator = animator }, animator, text).At(Anchors.TopLeft);
+    });
+
+    public static readonly FloatingTextSettings All = Define<FloatingTextSettings>(it =>
+    {
+        // What concerns a body stands beside it, where it hides neither face nor health.
+        it.characterDamageText = Kind("Damage", Color.White, "{0}", 24, new(74, 40));
+        it.characterHeavyDamageText = Kind("HeavyDamage", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), "{0}", 40, new(84, 30), tilt: -6);
+        it.playerDamageText = Kind("OwnDamage", new(Color.Hex("FFB0A0"), Theme.Danger), "-{0}", 26, new(-80, 50));
+        it.characterHealText = Kind("Heal", new(Color.Hex("D5F7B8"), Theme.Gain), "+{0}", 24, new(74, 60));
+        it.playerIngameCurrencyUpText = Kind("Coins", new(Color.Hex("FFE9A8"), Theme.Gold), "+{0}<sprite name=two-coins>", 20, new(-80, 84));
+        it.playerIngameLevelUpText = Kind("LevelUp", Theme.ExperienceBar, "{0}", 28, new(0, -70));
+        it.playerIngameStatUpText = Kind("StatUp", Theme.Cyan, "{0}", 20, new(0, -70));
+    });
+
+    private static FloatingTextTemplate Kind(
+        string name, Gradient color, string format, float size, Vector2 place, float tilt = 0) =>
+        Define<FloatingTextTemplate>($"{name}Text", it =>
+        {
+            (it.prefab, it.format, it.textColor, it.textSize, it.tilt) = (prefab, format, color, size, tilt);
+            it.screenOffset = place;
+        });
+}

@@ -1,0 +1,33 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+using static Skirmora.Game.RewiredInputController;
+
+namespace Skirmora.Content;
+
+/// <summary>What a new player should do next, and with which keys.</summary>
+public static class Lessons
+{
+    public static readonly Template Window = new("Lessons", () => new(
+        new Canvas { Order = -19 },
+        When(Binding.Watch(() => Rules.School.Lesson), it => it is null ? Layers() : Card(it)).At(Anchors.Bottom, 0, 104)));
+
+    private static GameObject Card(Lesson it) => Panel(
+        new SoundAgent { soundManner = Sounds.Toast },
+        Row([.. KeysFor(it.exercise), Text(it.messageKey).In(Theme.Bold(17)), Done()]).Spaced(7),
+        Bar(Binding.Watch(() => Rules.School.Progress), Theme.HumanBar).Sized(0, 8)).Spaced(9).Passes(Passage.Toast);
+
+    private static GameObject Done() => While(Binding.Watch(() => Rules.School.IsDone), Row(
+        new SoundAgent { soundManner = Sounds.Buy }, Icon("check", 22).In(Theme.Gain)).Passes(Passage.SmallWindow)).Sized(22, 22);
+
+    private static GameObject[] KeysFor(Exercise it) => it switch
+    {
+        Exercise.Walk =>
+        [
+            Key(MoveVertical, 26), Key(MoveHorizontal, 26, isBackwards: true),
+            Key(MoveVertical, 26, isBackwards: true), Key(MoveHorizontal, 26),
+        ],
+        Exercise.Hit or Exercise.KnockOut => [Key(Controls.Attack, 26)],
+        Exercise.Reveal => [Key(Controls.RaceSkill, 26)],
+        _ => [],
+    };
+}

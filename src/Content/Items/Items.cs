@@ -1,0 +1,57 @@
+namespace Skirmora.Content;
+
+/// <summary>What lies about in the arena.</summary>
+public static class Items
+{
+    private static readonly CurrencyData Change = Define<CurrencyData>("Change", it => it.decoration = new()
+    {
+        nameKey = "Item.Coin.Name", tooltipKey = "Item.Coin.Tooltip",
+        valueFormatKey = "Money.Value", priceFormatKey = "Money.Price", updateFormatKey = "Item.Coin.Gain",
+        messageKey_NotEnough = "Item.Coin.NotEnough",
+        inlineIconTexture = "two-coins", iconSprite = "two-coins", headerSprite = "two-coins",
+        ColorContext = Numbers.Colors(Palette.Gold),
+    });
+
+    /// <summary>Money for the kiosks, gone with the match. By its name a player takes it along into the next life.</summary>
+    public static readonly CoinItemData Coin = Define<CoinItemData>("Coin", it =>
+    {
+        it.property = Change;
+        Name(it, "two-coins");
+    });
+
+    public static readonly HealItemData Soup = Define<HealItemData>("Soup", it =>
+    {
+        it.value = 1;
+        Name(it, "health-potion");
+    });
+
+    public static readonly ItemBundleData
+        SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25, () => ItemModels.Coin, Sounds.Coin),
+        Purse = Bundle("Purse", Coin, value: 25, seconds: 25, () => ItemModels.Bundle, Sounds.Pickup),
+        SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40, () => ItemModels.HealthPack, Sounds.Heal),
+        Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1, () => ItemModels.HealthPack, Sounds.Heal);
+
+    public static readonly ItemBundleSettings All =
+        Define<ItemBundleSettings>(it => it.Database = [SmallChange, Purse, SoupBowl, Thermos]);
+
+    public static readonly BushData Bush = Define<BushData>("Bush", it => it.playModel = Landmarks.Bush);
+
+    public static readonly BushSettings Bushes = Define<BushSettings>(it => it.Database = [Bush]);
+
+    /// <param name="look">Built when the first one lies there.</param>
+    private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds, Func<Mesh> look, SoundManner sound) =>
+        Define<ItemBundleData>(name, it =>
+        {
+            (it.item, it.value, it.lifetime, it.rotationSpeed) = (item, value, seconds, 90);
+            (it.decoration, it.getSoundManner) = (item.decoration, sound);
+            it.playModel = new($"{name}Model", () => new GameObject(
+                new ItemBundleControl { data = it }, new ItemBundlePhotonView(), new MeshRenderer { mesh = look() },
+                new SphereCollider { center = new(0, .5f, 0), isTrigger = true })
+            { Layer = (int)Layer.Switch });
+        });
+
+    private static void Name(ItemData it, string icon) => it.decoration = new()
+    {
+        nameKey = $"Item.{it.Name}.Name", descriptionKey = $"Item.{it.Name}.Tooltip", iconSprite = icon,
+    };
+}

@@ -1,0 +1,51 @@
+using Skirmora.Online;
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>The first thing a player sees: the street, and a question for those who are new.</summary>
+public static class Boot
+{
+    /// <summary>Long enough for any key that the game has ever made.</summary>
+    private const int LongestKey = 100;
+
+    private static readonly Template LoginForm = new("LoginForm", () =>
+    {
+        GameObject key = TextField("", _ => { }, "Login.Key", LongestKey);
+        GameObject remember = Switch(true, _ => { }), go = Button(
+            ButtonStyle.Primary, null, Text("Login.Go").In(Theme.Bold(19)), DarkKey(MenuActions.Confirm)).First().Sized(0, 56);
+        GameObject another = Button("Login.NewKey", null), reset = Button("Login.OldKey", null);
+        var form = new UIPlayFabCustomIDFormWindow
+        {
+            input = key.Need<InputField>(), saveToggle = remember.Need<Toggle>(), submitButton = go.Need<Button>(),
+            genButton = another.Need<Button>(), resetButton = reset.Need<Button>(),
+        };
+        form.input.IsSecret = true;
+        GameObject question = Panel(
+            Title("Login.Title"),
+            Localized(form.Failure.To(it => Explain(it.Value))).In(Theme.Running),
+            go,
+            Divider(),
+            Text("Login.Key.Note").In(Theme.Note with { Fit = TextFit.Wrap }),
+            Row(key.Grow(), another, reset),
+            Row(Text("Login.Remember").Grow(), remember)).Padded(Theme.WindowPadding).Spaced(14).Sized(560, 0).Passes(Passage.SmallWindow);
+        return new(
+            new Canvas { IsWindow = true }, form,
+            While(form.IsAsking.To(it => it.Value), question).At(Anchors.Middle),
+            While(form.IsAsking.To(it => !it.Value), Text("Login.Waiting")).At(Anchors.Middle));
+    });
+
+    public static readonly PlayFabSettingsAsset Login =
+        Define<PlayFabSettingsAsset>("PlayFab Settings", it => it.CustomIDFormPrefab = LoginForm);
+
+    /// <summary>The scene where the program begins.</summary>
+    public static IEnumerable<GameObject> Build() => [Screen(new UIAppStarterWindow(), Backdrop(Backdrops.Street, .5f))];
+
+    private static string? Explain(BackendErrorCode? failure) => failure switch
+    {
+        null => "Login.Welcome",
+        BackendErrorCode.ConnectionError => "Login.Unreachable",
+        _ => "Login.Refused",
+    };
+}

@@ -1,0 +1,105 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>Where players are between matches: who they play, where, and the way there.</summary>
+public static class Lobby
+{
+    private const int GoalsShown = 7;
+
+    public static readonly Template Window = new("Lobby", () =>
+    {
+        var me = new Bound<AccountInstance>(DataHub.Account);
+        var hero = new Bound<CharacterInstance>(me.To(it => it.ActiveCharacter));
+        var mode = new Bound<GameModeInstance>(me.To(it => it.ActiveGameMode));
+        return Screen(
+            new UILobbyWindow(), me,
+            Backdrop(Backdrops.Street),
+            Account(me).At(Anchors.TopLeft, 24, 16),
+            Row(Parts.Wallets(height: 40), IconButton("gears", Actions.OpenSettings, 26)).Spaced(12).At(Anchors.TopRight, 24, 22),
+            Column(
+                Way("hooded-figure", "Lobby.Characters", Parts.OwnedCharacters(), Actions.OpenRoster, me.To(it => it.RosterHasUpdates ? "!" : null)),
+                Way("family-tree", "Lobby.Talents", Talents(hero), Actions.UnderConstruction, ""))
+                .Spaced(12).At(Anchors.TopLeft, 24, 104),
+            Stage(205).At(Anchors.Middle, -20, 196),
+            When(hero.To(it => it.Data), who => Parts.Figure(who!, 1.78f, yaw: 17).Sized(452, 490))
+                .At(Anchors.Middle, -20, -9),
+            Neighbour("back", Actions.PreviousCharacter, MenuActions.PreviousTab).At(Anchors.Middle, -246, 0),
+            Neighbour("next", Actions.NextCharacter, MenuActions.NextTab).At(Anchors.Middle, 206, 0),
+            Hero(hero).At(Anchors.TopRight, 24, 96),
+            GameMode(mode).At(Anchors.BottomRight, 24, 152),
+            Play().At(Anchors.BottomRight, 24, 24),
+            Milestones().Along(Anchors.FillBottom, 24, 360, 24, 100));
+    });
+
+    public static IEnumerable<GameObject> Build() =>
+        [new(new GameMusicPlayer { context = GameMusicContext.Lobby }), new(new Opener())];
+
+    private static GameObject Account(Bound<AccountInstance> it) => Card(
+        Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 42).At(Anchors.Left, 10),
+        Row(
+            Text(it.To(me => me.Nickname)).In(Theme.Bold(17) with { Fit = TextFit.Cut }).Grow(),
+            Text("Number.OfRequired", it.To(me => me.Exp), it.To(me => me.ExpRequired)).In(Theme.Regular(12, Theme.Muted))),
+        Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56).Does(Actions.OpenAccount);
+
+    /// <summary>Brings the next character onto the stage.</summary>
+    private static GameObject Neighbour(string icon, MenuAction action, string key) => Column(
+        IconButton(icon, action).Sized(44, 52), Row(Key(key)).Aligned(.5f)).OnKey(key, action).Spaced(8);
+
+    private static GameObject Talents(Bound<CharacterInstance> hero)
+    {
+        return Text("Lobby.Talents.Note", hero.To(it => it.Skills.SelectMany(skill => skill.Talents).Count(CanBeRaised)));
+
+        static bool CanBeRaised(TalentInstance it) => it.IsLevelUpPurchasable || it.IsUnlockPurchasable;
+    }
+
+    private static GameObject Hero(Bound<CharacterInstance> it) => Panel(
+        it,
+        Parts.RaceName(it),
+        Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
+        Text("Lobby.Score", it.To(who => who.Score)).In(Theme.Note),
+        Bar(it.To(who => who.RankPercent), Theme.OwnBar),
+        Row(Text("Lobby.Level", it.To(who => who.LevelPlusOne)).In(Theme.Bold(22)).Grow(), Parts.LevelUp(it).Sized(194, 46)),
+        Column(Icon("rank-3", 54).In(Theme.Gold), Badge(new LocalizedBinding("Character.Rank", it.To(who => who.RankPlusOne))!, Theme.Gold, Theme.Ink))
+            .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);
+
+    private static GameObject GameMode(Bound<GameModeInstance> it) => Button(
+        ButtonStyle.Secondary with { Cut = 12 }, Actions.OpenGameModes, it,
+        IconPlate(it.To(mode => mode.Data.decoration.buttonIconSprite), 66, 44, Theme.Amber).Sized(92, 66),
+        Column(
+            Text("Lobby.GameMode").In(Theme.Capitals with { Size = 11 }),
+            Localized(it.To(mode => mode.Data.decoration.nameKey)).In(Theme.CardTitle),
+            Localized(it.To(mode => mode.Data.decoration.subtitleKey), it.To(mode => mode.Data.slot.MaxPlayerCount)).In(Theme.Note))
+            .Spaced(-3).Grow(),
+        Icon("next", 18).In(Theme.Muted)).Sized(312, 84);
+
+    private static GameObject Play() => Button(
+        ButtonStyle.Primary with { Cut = 18 }, Actions.Play,
+        SoundRings(.185f, .5f, 190, Color.White.WithAlpha(.3f)),
+        Layers(Icon("play", 46)).Sized(86, 0), Text("Lobby.Play").In(Theme.Call).In(Theme.Ink).Grow(),
+        DarkKey(MenuActions.Confirm, 22).At(Anchors.BottomRight, 14, 9)).First().Sized(312, 112);
+
+    /// <summary>The goals around the one that the player works on.</summary>
+    private static GameObject Milestones()
+    {
+        DataHubInstances<MilestoneItemInstance, MilestoneItemData> all = DataHub.Milestones;
+        var next = new Bound<MilestoneItemInstance>(new Bound<AccountInstance>(DataHub.Account).To(it => it.ActiveMilestoneItem));
+        int now = all.IndexOf(DataHub.Account.ActiveMilestoneItem!);
+        int first = Math.Clamp(now - GoalsShown / 2, 0, all.Count - GoalsShown);
+        return Card(
+            next,
+            Text("Lobby.Milestones").In(Theme.Bold(18)),
+            Text("Lobby.NextChest").In(Theme.Regular(14, Theme.Muted)),
+            Text("Lobby.BestScore", next.To(it => it.ConditionValue)).In(Theme.Bold(14)),
+            Road(next.To(it => (it.Index - first - 1 + it.ConditionNormal) / (GoalsShown - 1)),
+                [.. all.Skip(first).Take(GoalsShown).Select(it => Milestone(
+                    it.To(goal => goal.State), it.ConditionValue.ToString("N0"), it.To(goal => goal.ConditionNormal)))])
+                .Fill(new(186, 0, 44, 16))).Padded(20).Spaced(0).Does(Actions.UnderConstruction);
+    }
+
+    private sealed class Opener : Component
+    {
+        protected override void OnStart() => Actions.OpenLobby.Invoke(gameObject);
+    }
+}

@@ -1,0 +1,67 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>What several windows show of the player's records.</summary>
+public static class Parts
+{
+    /// <summary>Over a full-screen window, with the way back.</summary>
+    public static GameObject Bar(string title, MenuAction back) => TopBar(title, back, Wallets()).OnBack(back);
+
+    public static GameObject Wallets(float height = 36) => Row(
+        Wallet(Money.Coins, height), Wallet(Money.Brains, height), Wallet(Money.Diamonds, height)).Spaced(12);
+
+    /// <summary>Somebody who stands there and breathes.</summary>
+    /// <param name="height">How many metres are seen.</param>
+    public static GameObject Figure(CharacterData who, float height, float yaw) => Kit.Figure(
+        Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height, who == Cast.Pip ? Studio.ShowingTools : default);
+
+    public static GameObject RaceName(Bound<CharacterInstance> it) => When(it.To(who => who.Data.profile.race), race =>
+        Text(race!.nameKey).In(Theme.Capitals with { Color = Theme.Race(race.IsHumanRace) }));
+
+    /// <summary>How many characters the player has.</summary>
+    public static GameObject OwnedCharacters()
+    {
+        CharacterInstance[] all = [.. Cast.Playable.Select(DataHub.Characters.Get)];
+        return Text("Lobby.Characters.Note", new CombinedBinding<int>(
+            () => all.Count(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]), all.Length);
+    }
+
+    /// <summary>Those that are worth a word: everybody can walk.</summary>
+    public static IEnumerable<SkillInstance> SkillsOf(CharacterData who) =>
+        who.skills.Where(it => it.category != SkillPlaces.Move).Select(DataHub.Skills.Get);
+
+    /// <summary>The next level for its price, as long as there is one.</summary>
+    public static GameObject LevelUp(Bound<CharacterInstance> it, ButtonStyle? style = null) => Button(
+        style ?? ButtonStyle.Secondary, Actions.LevelUpCharacter,
+        Icon("upgrade", 22), Text("Lobby.LevelUp").In(Theme.Bold(17)),
+        While(it.To(who => !who.IsMaximumLevel), Price(
+            it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance,
+            it.To(who => who.LevelUpCurrencyInstance.CanPay(who.LevelUpCurrencyAmount)),
+            style == ButtonStyle.Pay ? Theme.Ink : Theme.Gold).Padded(new(8, 0, 0, 0))))
+        .OnlyIf(it.To(who => who.IsLevelUpPurchasable));
+
+    public static GameObject Price(ShopItemInstance it, Color color) =>
+        Price(it.PriceValue, it.PriceCurrency!, it.To(offer => offer.IsPurchasable), color);
+
+    /// <summary>In red while the player can't pay it.</summary>
+    private static GameObject Price(Binding<int> amount, CurrencyInstance wallet, Binding<bool> canPay, Color color)
+    {
+        CurrencyDecorationData look = wallet.Data.decoration;
+        var format = new CombinedBinding<string?>(() => canPay.Value ? "Number.Value" : look.priceFormatKey, canPay);
+        return Row(
+            Icon(look.iconSprite!, 18).In(color),
+            Localized(format, amount, look.ColorContext.disabled.face.ToHtml()).In(Theme.Bold(17, color)));
+    }
+
+    /// <summary>Testers click on it and are rich.</summary>
+    private static GameObject Wallet(CurrencyData money, float height)
+    {
+        var it = new Bound<CurrencyInstance>(DataHub.Currencies.Get(money));
+        CurrencyDecorationData look = money.decoration;
+        GameObject wallet = Kit.Wallet(look.iconSprite!, look.ColorContext.enabled.face, it.To(own => own.Amount), height);
+        wallet.Add(it);
+        return AppSettings.I.BuildMode == BuildMode.Release ? wallet : wallet.Does(Actions.TestCurrency);
+    }
+}

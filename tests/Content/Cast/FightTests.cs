@@ -1,0 +1,96 @@
+using System.Text.RegularExpressions;
+using Skirmora.Content;
+using Skirmora.Game;
+
+namespace Skirmora.Tests.Content;
+
+/// <summary>The real cast in a small arena.</summary>
+public class FightTests
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+
+    [OneTimeSetUp]
+    public void Begin() => Profile.Use(folder);
+
+    [OneTimeTearDown]
+    public void End()
+    {
+        DataHub.Dispose();
+        Preferences.DeleteAll();
+        Profile.Release();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [TestCaseSource(typeof(Cast), nameof(Cast.Playable))]
+    public void Everybody_can_use_all_skills_with_all_talents(CharacterData who)
+    {
+        var scene = new TestScene(who);
+        string everything = Regex.Replace(new Data_Behaviour(who).ToJson(), "-1", "9");
+        OnlineService.Realtime.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["Skills"] = everything });
+        CharacterControl player = scene.Spawn(who, at: new(0, 0, 5));
+        CharacterData other = who.profile.race.IsHumanRace ? Cast.Brute : Cast.Slugger;
+        CharacterControl enemy = scene.SpawnBot(other, at: new(0, 0, 6.4f));
+        scene.Step();
+        enemy.Components.NodeCanvas.Enabled = false;
+        enemy.Stats.InstantAdjustment(StatType.HP, 9);
+        enemy.Health = enemy.MaxHealth;
+        enemy.Property.State.IsCinematic = true; // or it would not stand still for this
+
+        int hits = 0;
+        scene.Listen<IngameCharacterDamageReceive>(it => hits += player.ViewID == it.casterViewID ? 1 : 0);
+        for (int i = 0; i < 4; i++) Tap(Controls.Attack, 0.8f);
+        Assert.That(hits, Is.AtLeast(3));
+
+        foreach (string button in (string[])[Controls.Skill, Controls.RaceSkill])
+        {
+            SkillObject skill = player.Behaviours.All.Single(it => it.Data.input?.action_actionName == button);
+            Assert.That(skill.Property.Cooltime.IsReady, button);
+            Tap(button, 1.2f);
+            Assert.That(skill.Property.Cooltime.IsCoolingDown, button);
+            Assert.That(player.Components.Animator.ActionSwitch, Is.False, button);
+        }
+
+        void Tap(string button, float pause)
+        {
+            scene.Hold(button);
+            scene.Step(2 / 60f);
+            scene.Release(button);
+            scene.Step(pause);
+        }
+    }
+
+    [Test]
+    public void A_bot_with_a_skill_to_spare_goes_on_shooting()
+    {
+        var scene = new TestScene();
+        CharacterControl medic = scene.SpawnBot(Cast.Medic), enemy = scene.SpawnBot(Cast.Brute, at: new(0, 0, 3));
+        scene.Step();
+        enemy.Stats.InstantAdjustment(StatType.HP, 9);
+        enemy.Health = enemy.MaxHealth;
+        enemy.Property.State.IsCinematic = true; // only stands there
+
+        int shots = 0;
+        scene.Listen<IngameCharacterDamageReceive>(it => shots += medic.ViewID == it.casterViewID ? 1 : 0);
+        scene.Step(20);
+        Assert.That(shots, Is.AtLeast(6));
+    }
+
+    [Test]
+    public void A_click_strikes_the_one_it_points_at_and_not_the_nearest()
+    {
+        var scene = new TestScene(Cast.Pip);
+        CharacterControl player = scene.Spawn(Cast.Pip);
+        CharacterControl near = scene.SpawnBot(Cast.Brute, at: new(1, 0, 0)), far = scene.SpawnBot(Cast.Brute, at: new(-1, 0, -1));
+        Camera camera = Cameras.Above(default).Enter().Need<Camera>();
+        scene.Step();
+
+        Vector3 place = camera.WorldToViewport(far.transform.Position + Vector3.UnitY);
+        Input.MousePointer.OnCanvas = new Vector2(place.X, 1 - place.Y) * Screen.Canvas;
+        Input.MousePointer.Press();
+        scene.Step();
+        Input.MousePointer.Press(false);
+        scene.Step(0.5f);
+
+        Assert.That((near.Health == near.MaxHealth, far.Health == far.MaxHealth), Is.EqualTo((true, false)));
+    }
+}

@@ -1,0 +1,173 @@
+namespace Skirmora.Tests.Game;
+
+public sealed class CharacterTests
+{
+    private TestScene scene = null!;
+
+    [SetUp]
+    public void Begin() => scene = new();
+
+    [Test]
+    public void Steps_carry_a_character_as_far_as_the_wall()
+    {
+        CharacterControl slugger = scene.Spawn(TestCast.Slugger);
+        scene.Wall(new(0, 1, 5), new(10, 2, 1));
+        scene.Step(0.1f);
+
+        slugger.Components.Animator.Speed = 1;
+        scene.Step();
+        Assert.That(slugger.transform.Position.Z, Is.GreaterThan(0));
+
+        scene.Step(4);
+        Assert.That(slugger.transform.Position.Z, Is.InRange(3.9f, 4.2f));
+    }
+
+    [Test]
+    public void Life_begins_and_ends_in_order()
+    {
+        List<string> heard = [];
+        void Note<TEvent>() => scene.Listen<TEvent>(_ => heard.Add(typeof(TEvent).Name["Ingame".Length..]));
+        Note<IngameCharacterEnableBegin>();
+        Note<IngamePilotInitializationComplete>();
+        Note<IngameCharacterEnableComplete>();
+        Note<IngameCharacterInitializationBegin>();
+        Note<IngamePilotActivationComplete>();
+        Note<IngameCharacterSkillInitializationComplete>();
+        Note<IngameCharacterInitializationComplete>();
+        Note<IngameCharacterDeinitializationBegin>();
+        Note<IngamePilotDeactivationComplete>();
+        Note<IngameCharacterSkillDeinitializationComplete>();
+        Note<IngameCharacterDeinitializationComplete>();
+        Note<IngameCharacterDisableBegin>();
+        Note<IngamePilotDeinitializationComplete>();
+        Note<IngameCharacterDisableComplete>();
+
+        CharacterControl bot = scene.SpawnBot(TestCast.Slugger);
+        Assert.That((string.Join(' ', heard), bot.IsAlive), Is.EqualTo(
+            ("CharacterEnableBegin PilotInitializationComplete CharacterEnableComplete", false)));
+
+        heard.Clear();
+        scene.Step();
+        Assert.That(string.Join(' ', heard), Is.EqualTo(
+            "CharacterInitializationBegin PilotActivationComplete CharacterSkillInitializationComplete CharacterInitializationComplete"));
+
+        heard.Clear();
+        GameEvent.Broadcast(new IngameCharacterExit(State.Cheering));
+        GameEvent.Broadcast(new IngameCharacterExit(bot, State.Dead));
+        Assert.That((string.Join(' ', heard), bot.State), Is.EqualTo(
+            ("CharacterDeinitializationBegin PilotDeactivationComplete CharacterSkillDeinitializationComplete CharacterDeinitializationComplete",
+            State.Cheering)));
+
+        heard.Clear();
+        bot.Destroy();
+        scene.Step();
+        Assert.That(string.Join(' ', heard), Is.EqualTo(
+            "CharacterDisableBegin PilotDeinitializationComplete CharacterDisableComplete"));
+    }
+
+    [Test]
+    public void The_next_life_goes_on_where_the_last_one_ended()
+    {
+        CharacterControl first = scene.Spawn(TestCast.Slugger), biter = scene.SpawnBot(TestCast.Biter);
+        scene.Step(0.1f);
+        (first.Level, first.Experience) = (2, 7);
+        first.Inventory.SetItemAmount("Coin", 5);
+        first.Stats.ConstantAdjustment(StatType.HP, 0.5f);
+        CharacterInteract.SendDamage(biter, first.ViewID, Damage.Editor, 1000);
+        scene.Step(5);
+        Assert.That(first.Exists(), Is.False);
+
+        CharacterControl second = scene.Spawn(TestCast.Slugger);
+        scene.Step();
+        Assert.That((second.Level, second.Experience, second.Inventory.GetItemAmount("Coin")), Is.EqualTo((2, 7, 5)));
+        Assert.That((second.Health, second.MaxHealth), Is.EqualTo((330, 330))); // 200 × 1.5 × 1.1
+        Assert.That(second.Property.Pilot, Is.SameAs(Manager_Game.I.Pilots.Find(it => it.Identity.IsMyCharacter)));
+    }
+
+    [Test]
+    public void Charms_and_purchases_change_stats_at_once()
+    {
+        CharacterControl slugger = scene.Spawn(TestCast.Slugger);
+        scene.Step();
+        slugger.Stats.InstantAdjustment(StatType.SPD, 0.5f);
+        Assert.That(slugger.Components.Animator.MoveSpeed, Is.EqualTo(1.5f));
+
+        slugger.Stats.InstantAdjustment(StatType.SPD, -0.5f);
+        slugger.Stats.InstantAdjustment(StatType.POW, -3);
+        slugger.Stats.ConstantAdjustment(StatType.HP, 0.5f);
+        Assert.That((slugger.Components.Animator.MoveSpeed, slugger.Stats.POW), Is.EqualTo((1f, 0)));
+        Assert.That((slugger.Health, slugger.MaxHealth, slugger.HealthNormal), Is.EqualTo((200, 300, 200 / 300f)));
+    }
+
+    [Test]
+    public void Health_comes_back_point_by_point_and_a_pause_saves_nothing_up()
+    {
+        CharacterControl biter = scene.SpawnBot(TestCast.Biter);
+        scene.Step();
+        biter.Health = 10;
+        scene.Step(3.1f);
+        Assert.That(biter.Health, Is.EqualTo(16));
+
+        biter.Stats.InstantAdjustment(StatType.RGN, -1);
+        scene.Step(3);
+        biter.Stats.InstantAdjustment(StatType.RGN, 1);
+        scene.Step();
+        Assert.That(biter.Health, Is.EqualTo(16));
+    }
+
+    [TestCase(0, 3, 10, 90, true)]
+    [TestCase(0, 10, 10, 90, true)]
+    [TestCase(0, 10.1f, 10, 90, false)]
+    [TestCase(3, 3, 10, 90, true)] // right on the edge of the cone
+    [TestCase(3.1f, 3, 10, 90, false)]
+    [TestCase(0, -3, 10, 359, false)]
+    [TestCase(0, -3, 10, 360, true)]
+    [TestCase(-8, 8, 99, 360, false)] // behind the wall
+    [TestCase(0, 0, 10, 90, true)]
+    public void A_target_is_near_ahead_and_in_sight(float x, float z, float range, float angle, bool isFound)
+    {
+        CharacterControl slugger = scene.Spawn(TestCast.Slugger), biter = scene.SpawnBot(TestCast.Biter, at: new(x, 0, z));
+        scene.SpawnBot(TestCast.Slugger, at: new(0, 0, 1));
+        scene.Wall(new(-5, 1, 5), new(3, 2, 3));
+        slugger.transform.Place(default, Quaternion.Identity);
+        scene.Step();
+        biter.transform.Position = new(x, 0, z);
+
+        CharacterControl[] expected = isFound ? [biter] : [];
+        int layers = CharacterScope.DefaultAvoidLayerMask;
+        Assert.That(CharacterScope.FindTargets(slugger, range, angle, layers), Is.EqualTo(expected));
+        Assert.That(CharacterScope.FindNearestTarget(slugger, range, angle, layers), Is.EqualTo(expected.FirstOrDefault()));
+    }
+
+    [Test]
+    public void The_eyes_stay_on_the_last_attacker_for_five_seconds()
+    {
+        CharacterControl slugger = scene.Spawn(TestCast.Slugger);
+        CharacterControl first = scene.SpawnBot(TestCast.Biter), second = scene.SpawnBot(TestCast.Biter);
+        scene.Step();
+        Hit(first);
+        scene.Step(4);
+        Hit(second);
+        Assert.That(slugger.Local.FocusedTarget, Is.SameAs(first));
+
+        scene.Step(1.1f);
+        Hit(second);
+        Assert.That(slugger.Local.FocusedTarget, Is.SameAs(second));
+
+        void Hit(CharacterControl by) => CharacterInteract.SendDamage(by, slugger.ViewID, Damage.Editor, 1);
+    }
+
+    [Test]
+    public void Walking_about_leaves_no_garbage()
+    {
+        for (int i = 0; i < 12; i++) scene.SpawnBot(i % 2 == 0 ? TestCast.Slugger : TestCast.Biter, at: new(i, 0, 0));
+        scene.Spawn(TestCast.Slugger);
+        scene.Step(1);
+        foreach (CharacterControl it in Manager_Game.I.Characters.All) it.Components.Animator.Speed = 1;
+        scene.Step(3);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        scene.Step(10);
+        Assert.That((GC.GetAllocatedBytesForCurrentThread() - before) / 600, Is.LessThan(50), "bytes a frame");
+    }
+}

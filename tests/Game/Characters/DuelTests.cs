@@ -1,0 +1,145 @@
+using Skirmora.Online;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Game;
+
+/// <summary>
+/// Two players, each on a client of their own. Some meet far from their server: packets come late, in another order, or not
+/// at all.
+/// </summary>
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+public sealed class DuelTests
+{
+    private const string Request = "DamageRequest DamageRequestUpdate DamageRequestSend",
+        Hit = "DamageReceive DamageReceiveUpdate DamageReceiveComplete",
+        Death = "DieReceive DieReceiveComplete Exit DeinitializationComplete";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+    private readonly Rooms rooms = TestScene.NewServer();
+    private UdpListener? door;
+    private Relay? relay;
+    private Client ada = null!, ben = null!;
+
+    [TearDown]
+    public void End()
+    {
+        ada.Dispose();
+        ben.Dispose();
+        relay?.Dispose();
+        door?.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Both_see_each_step_of_a_hit_once_and_in_order(bool isFar)
+    {
+        Meet(isFar, "Slugger"); // who doesn't heal
+        Both("scale");
+        Both("learn");
+        ada.Ask<object>("strike");
+        UntilBothSee("Alive 200/200, 0 kills, level 1", "Alive 110/200, 0 kills, level 1");
+        ada.Ask<object>("kill");
+        UntilBothSee("Alive 200/220, 1 kills, level 2", "gone");
+
+        const string kill = "KillReceive LevelUp KillReceiveComplete";
+        Assert.That(ada.Ask<string>("heard"), Is.EqualTo($"{Request} {Hit} {Request} {Hit} {kill} {Death}"));
+        Assert.That(ben.Ask<string>("heard"), Is.EqualTo($"{Hit} {Hit} DieRequest {kill} {Death}"));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Who_kill_each_other_in_the_same_frame_both_die_once(bool isFar)
+    {
+        Meet(isFar);
+        Both("kill");
+        UntilBothSee("gone", "gone");
+
+        foreach (Client client in (Client[])[ada, ben]) // each dies first, as far as it knows; the dead learn nothing
+            Assert.That(client.Ask<string>("heard"), Is.EqualTo(
+                $"{Request} {Hit} {Hit} DieRequest KillReceive KillReceiveComplete {Death} KillReceive {Death}"));
+    }
+
+    [Test]
+    public void A_blow_is_played_on_both_sides_and_hurts_once()
+    {
+        Meet();
+        Both("arm");
+        ada.Ask<object>("hold attack");
+        Step(0.1f);
+        ada.Ask<object>("release attack");
+        Step(1);
+
+        const string hurt = "Alive 52/150, 0 kills, level 1"; // 2 have healed
+        Assert.That((ada.Ask<string>("other"), ben.Ask<string>("me")), Is.EqualTo((hurt, hurt)));
+    }
+
+    [Test]
+    public void Everybody_may_rid_themselves_of_what_others_have_put_on_them()
+    {
+        Meet();
+        Both("know silence");
+        ada.Ask<object>("silence");
+        Step(0.5f);
+        Assert.That((ada.Ask<string>("silenced"), ben.Ask<string>("silenced")), Is.EqualTo(("False True", "True False")));
+
+        ben.Ask<object>("cleanse");
+        Step(0.5f);
+        Assert.That((ada.Ask<string>("silenced"), ben.Ask<string>("silenced")), Is.EqualTo(("False False", "False False")));
+    }
+
+    private void Meet(bool isFar = false, string second = "Biter")
+    {
+        if (isFar)
+        {
+            door = new UdpListener(0, rooms.Admit);
+            relay = new Relay(door.Port, loss: 0.1, delay: 0.02, jitter: 0.03);
+        }
+        ada = Start("Ada", "Slugger");
+        ben = Start("Ben", second);
+        Until(() => ada.Ask<bool>("is ready") && ben.Ask<bool>("is ready"));
+    }
+
+    private Client Start(string name, string character) =>
+        new(typeof(Fighter), Path.Combine(folder, name), (Func<Link>)Connect, (Action<double>)Advance, name, character);
+
+    private Link Connect() => relay is null ? rooms.Connect() : new UdpLink("127.0.0.1", relay.Port);
+
+    private void Advance(double seconds)
+    {
+        if (door is not null) Thread.Sleep(4); // what is on its way doesn't hurry with the games
+        door?.Poll();
+        rooms.Advance(seconds);
+        door?.Flush();
+    }
+
+    private void Both(string what)
+    {
+        ada.Ask<object>(what);
+        ben.Ask<object>(what);
+    }
+
+    private void UntilBothSee(string first, string second) => Until(() =>
+        (ada.Ask<string>("me"), ada.Ask<string>("other")) == (first, second)
+        && (ben.Ask<string>("other"), ben.Ask<string>("me")) == (first, second));
+
+    private void Until(Func<bool> condition)
+    {
+        for (int frames = 0; !condition(); frames++)
+        {
+            if (frames == 3000)
+                Assert.Fail(string.Join('\n', from client in (Client[])[ada, ben] from it in (string[])["me", "other", "heard"] select client.Ask<string>(it)));
+            Step(1 / 60f);
+        }
+    }
+
+    private void Step(float seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 60f)
+        {
+            Advance(1 / 60f);
+            ada.Step(1 / 60f);
+            ben.Step(1 / 60f);
+        }
+    }
+}

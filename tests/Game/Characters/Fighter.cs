@@ -1,0 +1,83 @@
+using Skirmora.Online;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Game;
+
+/// <summary>One of several players of a match, each with a whole game to themselves.</summary>
+public sealed class Fighter : IClientScript
+{
+    private readonly TestScene scene;
+    private readonly List<string> heard = [];
+
+    public Fighter(string folder, Func<Link> connect, Action<double> advance, string name, string character)
+    {
+        Profile.Use(folder);
+        TestContent.Load();
+        TestScene.Join(connect, advance, name);
+        scene = new(Assets.Load<CharacterData>(character));
+        TestScene.DrivesServer = false;
+
+        Note<IngameCharacterDamageRequest>();
+        Note<IngameCharacterDamageRequestUpdate>();
+        Note<IngameCharacterDamageRequestSend>();
+        Note<IngameCharacterDamageReceive>();
+        Note<IngameCharacterDamageReceiveUpdate>();
+        Note<IngameCharacterDamageReceiveComplete>();
+        Note<IngameCharacterDieRequest>();
+        Note<IngameCharacterKillReceive>();
+        Note<IngameCharacterLevelUp>();
+        Note<IngameCharacterKillReceiveComplete>();
+        Note<IngameCharacterDieReceive>();
+        Note<IngameCharacterDieReceiveComplete>();
+        Note<IngameCharacterExit>();
+        Note<IngameCharacterDeinitializationComplete>();
+        scene.Spawn(DataHub.Account.ActiveCharacter.Data);
+    }
+
+    private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
+    private static CharacterControl? Other => Manager_Game.I.Characters.All.FirstOrDefault(it => it != Me);
+
+    public void Step(float seconds) => scene.Step(seconds);
+
+    public object? Ask(string what) => what switch
+    {
+        "is ready" => Manager_Game.I.Characters.All is [{ Health: > 0 }, { Health: > 0 }],
+        "scale" => Do(Scale),
+        "learn" => Do(() => Me.Experience = Other!.Experience = 50),
+        "strike" => Do(() => Strike(50)),
+        "kill" => Do(() => Strike(1000)),
+        "arm" => Do(() => { Me.Arm(); Other!.Arm(); }),
+        "hold attack" => Do(() => scene.Hold(TestAbilities.Attack)),
+        "release attack" => Do(() => scene.Release(TestAbilities.Attack)),
+        "silence" => Do(() => Me.Charm(Other!, Silence)),
+        "know silence" => Do(() => TestAbilities.Known(Silence)),
+        "cleanse" => Do(Me.Charms.RequestCleanse),
+        "silenced" => $"{Me.Property.State.IsSilent} {Other!.Property.State.IsSilent}",
+        "heard" => string.Join(' ', heard),
+        "me" => Describe(Me),
+        "other" => Describe(Other),
+        _ => throw new ArgumentException(what),
+    };
+
+    private static SilenceCharmData Silence => new() { duration = 9, category = CharmSettings.I.categoryForNegativeCharm };
+
+    private static object? Do(Action act)
+    {
+        act();
+        return null;
+    }
+
+    private static void Strike(int amount) => CharacterInteract.SendDamage(Me, Other!.ViewID, Damage.Editor, amount);
+
+    private static string Describe(CharacterControl? it) => it is null ? "gone" : $"{it.State} {it.Health}/{it.MaxHealth}, {it.KillCount} kills, level {it.Level}";
+
+    /// <summary>Whoever strikes does so with twice his strength, and everybody wears something thick.</summary>
+    private void Scale()
+    {
+        scene.Listen<IngameCharacterDamageRequestUpdate>(_ => Me.requestedDamageAmount *= 2);
+        scene.Listen<IngameCharacterDamageReceiveUpdate>(
+            it => Manager_Game.I.Characters[it.targetViewID]!.receivedDamageAmount -= 10);
+    }
+
+    private void Note<TEvent>() => scene.Listen<TEvent>(_ => heard.Add(typeof(TEvent).Name["IngameCharacter".Length..]), order: int.MinValue);
+}

@@ -1,0 +1,54 @@
+using Skirmora.Content;
+
+namespace Skirmora.Tests.Game;
+
+/// <summary>What each player gets to see of the arena.</summary>
+public sealed class SightTests
+{
+    [TestCase("Slugger", true)]
+    [TestCase("Biter", false)]
+    public void Humans_see_walls_and_zombies_only_run_into_them(string player, bool seesWalls)
+    {
+        var scene = new TestScene(Assets.Load<CharacterData>(player));
+        GameObject wall = ArenaKit.Wall(3), bush = ArenaKit.Bush(1);
+        new GameObject(new EnvironmentControl(), wall, bush).Enter();
+        scene.Step();
+
+        Assert.That((wall.Children[0].IsActive, bush.IsActive), Is.EqualTo((seesWalls, true)));
+        Assert.That(Physics.Raycast(new(0, .5f, 3), -Vector3.UnitZ, 5, Layer.Obstacle.ToLayerMask()));
+    }
+
+    [TestCase("Slugger", true)]
+    [TestCase("Biter", false)] // or a zombie would know that somebody hides there
+    public void A_kiosk_gives_way_to_whom_the_player_sees_behind_it(string player, bool givesWay)
+    {
+        var scene = new TestScene(Assets.Load<CharacterData>(player));
+        var kiosk = ArenaKit.Kiosk().Enter().Need<MeshRenderer>();
+        CharacterControl human = scene.SpawnBot(TestCast.Slugger, at: new(0, 0, -1.4f));
+        scene.Step(.2f);
+        Assert.That(kiosk.isSeeThrough, Is.EqualTo(givesWay));
+
+        human.Components.NavMesh.Warp(new(0, 0, 3));
+        scene.Step(.2f);
+        Assert.That(kiosk.isSeeThrough, Is.False);
+    }
+
+    [Test]
+    public void A_zone_acts_once_and_for_the_right_one()
+    {
+        var scene = new TestScene();
+        int entries = 0;
+        var zone = new EventZone { validators = [new LocalPlayerValidator()], onTriggerEvent = () => entries++ };
+        new GameObject(zone, new BoxCollider { size = new(2, 2, 2), isTrigger = true }).Enter();
+        CharacterControl me = scene.Spawn(TestCast.Slugger, at: new(5, 0, 0)), other = scene.SpawnBot(TestCast.Slugger);
+        scene.Step(.1f);
+        Assert.That((entries, EventZone.All.Contains(zone)), Is.EqualTo((0, true)));
+
+        foreach (int x in (int[])[0, 5, 0])
+        {
+            me.Components.NavMesh.Warp(new(x, 0, 0));
+            scene.Step(.1f);
+        }
+        Assert.That((entries, EventZone.All.Contains(zone)), Is.EqualTo((1, false)));
+    }
+}

@@ -1,0 +1,187 @@
+using Skirmora.Content;
+
+namespace Skirmora.Tests.Game;
+
+public sealed class HudTests
+{
+    private static readonly GameSessionActionTargetData everybody =
+        new() { includeLocalPlayer = true, includeOtherPlayers = true, includePseudoPlayers = true };
+
+    private static readonly Template plate = new("Test Plate", () => new(new Area(), new UICharacterHud()));
+
+    private static readonly AnimatorController flight = new();
+
+    private static readonly Template text = new("Test Text", () =>
+    {
+        var animator = new Animator { Controller = flight };
+        var label = new Label();
+        return new(new Area(), label, animator, new UIFloatingText { text = label, animator = animator });
+    });
+
+    private UICharacterHud own = null!;
+    private TestMatch match = null!;
+    private GameObject screen = null!, texts = null!;
+    private UIIngameCharacterHudPool pool = null!;
+
+    private IEnumerable<string> Texts => texts.Children.Where(it => it.ActiveSelf).Select(it => it.Need<Label>().Text);
+
+    [OneTimeSetUp]
+    public void Prepare()
+    {
+        flight.State("Idle");
+        flight.State("Play", new AnimatorClip(0.5f));
+    }
+
+    [SetUp]
+    public void Begin()
+    {
+        SkillSettings.I.categoryForAttack = TestSkills.Own;
+        TestPlayer.Own.characterHudNicknameTarget = everybody;
+        FloatingTextSettings settings = FloatingTextSettings.I;
+        settings.playerDamageText = new() { prefab = text, format = "-{0}" };
+        settings.characterDamageText = new() { prefab = text };
+        settings.characterHeavyDamageText = new() { prefab = text, format = "{0}!" };
+
+        own = new();
+        match = new(new IngameCharacterDie_Wait { waitTime = 3 });
+        Font.Standard = Font.Load("Fonts/PretendardJP-Regular.otf");
+        Cameras.Above(default).Enter().Need<Camera>().visibleHeight = 80; // all of the arena
+        pool = new() { prefab = plate, localPlayerHud = own };
+        texts = new GameObject(new Area(), new UIIngameCharacterFloatingTextPool());
+        screen = new GameObject(new Canvas(), new GameObject(new Area(), pool), new GameObject(new Area(), own), texts).Enter();
+        match.Step(0.1f);
+    }
+
+    [TearDown]
+    public void End()
+    {
+        screen.Destroy();
+        match.Dispose();
+    }
+
+    [Test]
+    public void A_plate_goes_with_its_player_and_keeps_nothing_for_the_next()
+    {
+        CharacterControl bot = match.Bring(TestCast.Biter);
+        match.Step(0.1f);
+        UICharacterHud over = pool.Find(bot.Property.Pilot!.UUID)!;
+        Assert.That((over.IsVisible, over.Health, over.Nickname), Is.EqualTo((true, 150, bot.Property.Pilot.Identity.Nickname)));
+        Assert.That(pool.Exists(match.Bring(TestCast.Pedestrian).ViewID), Is.False);
+
+        TestCharms.StunShort.ToScript().Initialize(bot, match.Me.ViewID, TestCharms.StunShort.ToInfo());
+        Assert.That(over.Charm(0), Is.Not.Null);
+        match.Kill(bot);
+        match.Step(0.1f);
+        Assert.That((over.IsVisible, over.Charm(0)), Is.EqualTo((false, (CharmObject?)null)));
+
+        bot.Destroy();
+        match.Step(0.1f);
+        Assert.That((over.Pilot, over.gameObject.ActiveSelf), Is.EqualTo(((Pilot?)null, false)));
+
+        int plates = pool.Container.Children.Count;
+        for (int i = 0; i < plates; i++) match.Bring(TestCast.Biter);
+        match.Step(0.1f);
+        Assert.That((pool.Container.Children.Count, over.Health, over.score.Change), Is.EqualTo((plates, 150, 0)));
+    }
+
+    [Test]
+    public void In_a_crowd_each_name_can_be_read()
+    {
+        UICharacterHud[] over = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            CharacterControl bot = match.Bring(TestCast.Biter);
+            bot.Components.NavMesh.Agent.Warp(match.Me.transform.Position);
+            return pool.Find(bot.Property.Pilot!.UUID)!;
+        })];
+        match.Step(1);
+        float[] heights = [own.Place.Y, .. over.Select(it => it.gameObject.Need<Area>().Shift.Y).OrderDescending()];
+        for (int i = 1; i < heights.Length; i++) Assert.That(heights[i - 1] - heights[i], Is.InRange(30, 50), string.Join(' ', heights));
+    }
+
+    [Test]
+    public void The_map_shows_strangers_while_somebody_lights_them_up()
+    {
+        MinimapBeaconCategory stranger = new(), kiosk = new() { initialState = MinimapBeaconState.Visible };
+        List<MinimapBeaconCategory> marked = [];
+        Area ground = new(), self = new();
+        GameObject map = new GameObject(new Area(), new UIGameMinimapWindow
+        {
+            scale = 10, reach = 50, ground = ground, self = self, mark = kind =>
+            {
+                marked.Add(kind);
+                return new(new Area());
+            },
+        }, new GameObject(ground), new GameObject(self));
+        map.SetParent(screen);
+        new GameObject(new MinimapBeacon { category = stranger }) { transform = { Position = match.Me.transform.Position + new Vector3(2, 0, 0) } }.Enter();
+        new GameObject(new MinimapBeacon { category = kiosk }) { transform = { Position = match.Me.transform.Position + new Vector3(0, 0, 99) } }.Enter();
+
+        match.Step(.1f);
+        Assert.That(marked, Is.EqualTo(new[] { kiosk }));
+        Assert.That(Marks(), Is.EqualTo(new[] { new Vector2(0, 50) }), "far away, it stops at the edge");
+        GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Visible, [stranger]));
+        match.Step(.1f);
+        Assert.That(Marks(), Is.EqualTo(new[] { new Vector2(0, 50), new Vector2(20, 0) }));
+        GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Default, [stranger]));
+        match.Step(.1f);
+        Assert.That(Marks().Count(), Is.EqualTo(1));
+
+        IEnumerable<Vector2> Marks() => map.Children.Skip(2).Select(it => it.Need<Area>().Shift);
+    }
+
+    [Test]
+    public void The_players_own_plate_outlasts_death()
+    {
+        Assert.That((own.IsVisible, own.Health), Is.EqualTo((true, 200)));
+        match.Kill(match.Me, killer: match.Bring(TestCast.Biter));
+        match.Step(0.5f);
+        Assert.That((own.IsVisible, own.Health, own.HealthNormal), Is.EqualTo((true, 0, 0f)));
+        match.Step(3);
+        Assert.That((own.IsVisible, own.Health), Is.EqualTo((true, 200)));
+    }
+
+    [Test]
+    public void Blows_are_told_over_the_head_that_they_hit()
+    {
+        CharacterControl bot = match.Bring(TestCast.Biter);
+        Hit(bot, 10);
+        Assert.That(Texts, Is.Empty, "it has just come");
+
+        match.Step(1);
+        Hit(bot, 0);
+        Hit(bot, 10);
+        Hit(bot, 60);
+        Hit(match.Me, 7);
+        Assert.That(Texts, Is.EquivalentTo(new[] { "10", "60!", "-7" }));
+        match.Step(0.1f);
+        Assert.That(texts.Children.Select(it => it.Need<Area>().Shift).Distinct().Count(), Is.EqualTo(3), "one hides the other");
+
+        bot.Destroy();
+        match.Step(0.2f);
+        Assert.That(Texts.Count(), Is.EqualTo(3), "a deadly blow counts, too");
+        match.Step(0.5f);
+        Assert.That(Texts, Is.Empty);
+        Hit(match.Me, 8);
+        Assert.That((texts.Children.Count, Texts.Single()), Is.EqualTo((3, "-8")));
+    }
+
+    [TestCase(10, 40, "21 32 33 34 35 36 37 38 39 40 40", 30)]
+    [TestCase(40, 35, "39 38 37 36 35 35 35 35 35 35 35", -5)]
+    [TestCase(0, 40, "40 40 40 40 40 40 40 40 40 40 40", 0)] // it has only become known
+    public void A_score_climbs_in_steps(int from, int to, string shown, int tick)
+    {
+        var score = new ScoreTicker();
+        score.Reset(from);
+        List<int> seen = [];
+        for (int i = 0; i < 11; i++)
+        {
+            Loop.Frame(0.1f);
+            score.Follow(to);
+            seen.Add(score.Shown);
+        }
+        Assert.That((string.Join(' ', seen), score.Change), Is.EqualTo((shown, tick)));
+    }
+
+    private static void Hit(CharacterControl victim, int amount) =>
+        GameEvent.Broadcast(new IngameCharacterDamageReceiveComplete("", victim.ViewID, "", amount));
+}

@@ -1,0 +1,96 @@
+namespace Skirmora.Tests.Game;
+
+public sealed class RewardTests : RecordTest
+{
+    private static ShopItemInstance Cage => DataHub.ShopItems.Get(TestRewards.Cage);
+
+    [Test]
+    public void What_the_shop_sells_is_paid_once_and_delivered()
+    {
+        Cage.RequestPurchase();
+
+        Assert.That((Biter.IsUnlocked, Gold.Amount), Is.EqualTo((true, 10)));
+    }
+
+    [Test]
+    public void Nobody_pays_for_an_empty_chest()
+    {
+        Biter.RequestUnlock();
+
+        Cage.RequestPurchase();
+        DataHub.ShopItems.Get(TestRewards.Circle).RequestPurchase();
+
+        Assert.That(Gold.Amount, Is.EqualTo(50));
+    }
+
+    [Test]
+    public void Nothing_is_sold_for_too_little_or_for_money_that_nobody_has()
+    {
+        Gold.Amount = 39;
+
+        Cage.RequestPurchase();
+        DataHub.ShopItems.Get(TestRewards.Strange).RequestPurchase();
+
+        Assert.That((Biter.IsUnlocked, Gold.Amount), Is.EqualTo((false, 39)));
+        Assert.That(Messages, Is.EqualTo(new[] { "No Gold" }));
+    }
+
+    [TestCase(long.MinValue)]
+    [TestCase(0)]
+    public void A_purchase_from_within_a_purchase_is_no_gift(long order)
+    {
+        Gold.Amount = 1000;
+        Listen<ConfirmShopItemPurchase>(_ => Cage.RequestPurchase(), order);
+
+        Cage.RequestPurchase();
+
+        Assert.That((Biter.IsUnlocked, Gold.Amount), Is.EqualTo((true, 960)));
+    }
+
+    [TestCase(int.MaxValue, 1, int.MaxValue)]
+    [TestCase(int.MaxValue - 5, 100, int.MaxValue)]
+    [TestCase(5, -100, 0)]
+    [TestCase(0, int.MinValue, 0)]
+    public void Wallets_neither_run_over_nor_into_debt(int amount, int reward, int expected)
+    {
+        CurrencyInstance dust = DataHub.Currencies.Get(TestMoney.Dust);
+        dust.Amount = amount;
+
+        GameEvent.Broadcast(new RewardData(RewardData.Context.Instant, "Kill", 0, "Dust", reward, ""));
+
+        Assert.That(dust.Amount, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Goals_are_achieved_one_after_the_other_and_claimed_once()
+    {
+        List<string> achieved = [], hints = [];
+        Listen<MilestoneItemAchieved>(it => achieved.Add(it.instance.ID));
+        Listen<OneshotMessageData>(it => hints.Add(it.messageKey));
+
+        GameEvent.Broadcast(new RequestCharacterScoreUpdate(Slugger, 250));
+
+        Assert.That(achieved, Is.EqualTo(new[] { "Goal2", "Goal1" }));
+        Assert.That(hints, Is.EqualTo(new[] { "Milestone.Goal2.OneshotTooltip" }));
+        Assert.That(Account.ActiveMilestoneItem?.ID, Is.EqualTo("Goal3"));
+        Assert.That(DataHub.Milestones[2].ConditionNormal, Is.EqualTo(50 / 300f));
+
+        foreach (int goal in new[] { 0, 0, 2 }) DataHub.Milestones[goal].RequestConsume();
+
+        Assert.That(Gold.Amount, Is.EqualTo(57));
+        Assert.That(Messages, Is.EqualTo(new[] { "Milestone.Message.AlreadyConsumed", "Milestone.Message.NotAchieved" }));
+        Assert.That(Account.AvailableMilestoneItem?.ID, Is.EqualTo("Goal2"));
+    }
+
+    [Test]
+    public void A_chest_is_claimed_once_also_when_its_window_is_broken()
+    {
+        GameEvent.Broadcast(new RequestCharacterScoreUpdate(Slugger, 100));
+        Listen<ChestUnpackContents>(_ => throw new InvalidOperationException("The window is broken."));
+
+        DataHub.Milestones[0].RequestConsume();
+        DataHub.Milestones[0].RequestConsume();
+
+        Assert.That(Gold.Amount, Is.EqualTo(57));
+    }
+}

@@ -1,0 +1,177 @@
+using Skirmora.Content;
+using static Skirmora.Tests.Game.TestAbilities;
+
+namespace Skirmora.Tests.Game;
+
+/// <summary>The slugger has borrowed a gun. Its shots hurt by 50.</summary>
+public sealed class ShootingTests : AbilityTest
+{
+    private static readonly RecoilData recoil = new(recoil_cooltime: 0.2f, reload_cooltime: 2, reload_stack: 2);
+
+    [SetUp]
+    public void TakeAim() => slugger.Components.Animator.Animator.Controller = CharacterAnimators.Ranger;
+
+    [Test]
+    public void Letting_go_shoots_the_first_in_the_way()
+    {
+        CharacterControl first = Enemy(0, 4), second = Enemy(0, 6);
+        slugger.Give(Rifle());
+        scene.Hold(Attack);
+        scene.Step(1);
+        Assert.That(first.Health, Is.EqualTo(150));
+
+        scene.Release(Attack);
+        scene.Step(0.5f);
+        Assert.That((first.Health, second.Health), Is.EqualTo((100, 150)));
+    }
+
+    [Test]
+    public void A_window_takes_the_keys_and_nobody_is_left_with_a_raised_weapon()
+    {
+        slugger.Give(Rifle());
+        scene.Hold(Attack);
+        scene.Step(1);
+        GameObject window = new GameObject(new Canvas { IsWindow = true }).Enter();
+        scene.Release(Attack);
+        scene.Hold("Move Vertical");
+        scene.Step(1);
+        Assert.That(slugger.transform.Position.Z, Is.Zero);
+
+        window.Destroy();
+        scene.Step(1);
+        Assert.That(slugger.transform.Position.Z, Is.LessThan(-1));
+    }
+
+    [TestCase(1, 0, 100, 150)]
+    [TestCase(0.3f, 0, 150, 100)] // hardly tilted, so the nearest one is meant
+    public void The_stick_says_where_to_shoot(float x, float y, int right, int ahead)
+    {
+        CharacterControl atRight = Enemy(6, 0), inFront = Enemy(0, 4);
+        slugger.Give(Rifle());
+        scene.Hold("Action Horizontal", x);
+        scene.Hold("Action Vertical", y);
+        scene.Tap(Attack);
+        scene.Step(1);
+
+        Assert.That((atRight.Health, inFront.Health), Is.EqualTo((right, ahead)));
+    }
+
+    [Test]
+    public void Nobody_shoots_through_the_wall_at_his_nose()
+    {
+        CharacterControl behind = Enemy(0, 3);
+        scene.Wall(new(0, 1, 0.8f), new(6, 2, 0.4f));
+        slugger.Give(Rifle());
+        scene.Hold("Action Vertical", -1);
+        scene.Tap(Attack);
+        scene.Step(1);
+
+        Assert.That(behind.Health, Is.EqualTo(150));
+    }
+
+    [Test]
+    public void An_explosion_spares_only_the_shooter_and_the_one_who_was_hit()
+    {
+        CharacterControl hit = Enemy(0, 4), near = Enemy(1.5f, 4), far = Enemy(4, 4);
+        CharacterControl friend = scene.SpawnBot(TestCast.Slugger, at: new(-1.5f, 0, 4));
+        scene.Step();
+        slugger.Give(new ActiveAttackRangeExplosiveSkillData
+        {
+            Name = "TestAttack", type = Damage.SingleHit, factor = 0.5f, speed = 20, lifetime = 0.4f,
+            explosive_type = Damage.Collateral, explosive_factor = 0.2f, explosive_radius = 2,
+        }.Aimed());
+        scene.Tap(Attack);
+        scene.Step(1);
+
+        Assert.That((hit.Health, near.Health, far.Health, friend.Health), Is.EqualTo((100, 130, 150, 180)));
+    }
+
+    [Test]
+    public void A_magazine_empties_and_fills_up_with_time()
+    {
+        int shots = 0;
+        scene.Listen<IngameCharacterDamageRequest>(_ => shots++);
+        Enemy(0, 3);
+        ActiveAttackRangeSkillData rifle = Rifle();
+        (rifle.stackLimit, rifle.stackDefault, rifle.rechargeDuration) = (2, 2, 3);
+        SkillActive skill = slugger.Give(rifle);
+        for (int i = 0; i < 4; i++)
+        {
+            scene.Tap(Attack);
+            scene.Step(0.6f);
+        }
+        Assert.That((shots, skill.Obstacle), Is.EqualTo((2, SkillObstacle.Empty)));
+
+        scene.Step(1);
+        Assert.That(skill.Property.Stack.Current, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_bot_aims_shoots_and_reloads()
+    {
+        int shots = 0;
+        scene.Listen<IngameCharacterDamageRequest>(_ => shots++);
+        CharacterControl bot = scene.SpawnBot(TestCast.Slugger, at: new(-3, 0, 0)), biter = Enemy(-3, 4);
+        biter.Stats.InstantAdjustment(StatType.HP, 1);
+        biter.Health = 300;
+        bot.Components.Animator.Animator.Controller = CharacterAnimators.Ranger;
+        SkillActive rifle = bot.Give(Rifle());
+
+        int After(float seconds)
+        {
+            for (; seconds > 0; seconds -= 0.1f)
+            {
+                rifle.ActivateOverride(biter);
+                scene.Step(0.1f);
+            }
+            return shots;
+        }
+        Assert.That((After(2.2f), After(2)), Is.EqualTo((2, 4)));
+    }
+
+    [TestCase(0, -1)]
+    [TestCase(1.2f, -0.5f)] // a wall behind the slugger's back
+    public void A_blast_strikes_a_sector_and_throws_the_shooter_back(float wall, float end)
+    {
+        CharacterControl ahead = Enemy(0, 2), beside = Enemy(1, 2), aside = Enemy(2, 1);
+        if (wall > 0) scene.Wall(new(0, 1, -wall), new(6, 2, 0.4f));
+        slugger.Give(new ActiveAttackShellSkillData
+        {
+            Name = "TestAttack", type = Damage.SingleHit, factor = 0.5f, distance = 4, angle = 60,
+            playerRecoil = new(0.2f, knockback_distance: 1, knockback_speed: 0.2f),
+        }.Aimed());
+        scene.Hold("Action Vertical", -1);
+        scene.Tap(Attack);
+        scene.Step(0.5f);
+
+        Assert.That((ahead.Health, beside.Health, aside.Health), Is.EqualTo((100, 100, 150)));
+        Assert.That(slugger.transform.Position.Z, Is.EqualTo(end).Within(0.11f));
+    }
+
+    [Test]
+    public void Who_stands_reloads_faster_but_may_walk_on_at_any_time()
+    {
+        Enemy(0, 2);
+        var syringe = new ActiveAttackShellSkillData
+        {
+            Name = "TestAttack", distance = 4, angle = 60, stackLimit = 4, stackDefault = 4, rechargeDuration = 60,
+            playerRecoil = new(0.2f, knockback_speed: 0.2f),
+        };
+        SkillActive skill = slugger.Give(syringe.Aimed());
+        scene.Tap(Attack);
+        scene.Step(0.6f);
+        scene.Hold("Move Vertical");
+        scene.Step(0.5f);
+        Assert.That((skill.Property.Stack.Current, slugger.transform.Position.Z < -1), Is.EqualTo((3, true)));
+
+        scene.Release("Move Vertical");
+        scene.Step(1);
+        Assert.That(skill.Property.Stack.Current, Is.EqualTo(4));
+    }
+
+    private static ActiveAttackRangeSkillData Rifle() => new ActiveAttackRangeSkillData
+    {
+        Name = "TestAttack", type = Damage.SingleHit, factor = 0.5f, speed = 20, lifetime = 0.5f,
+        playerRecoil = recoil, aiRecoil = recoil,
+    }.Aimed();
+}

@@ -1,0 +1,133 @@
+using Skirmora.Content;
+using static Skirmora.Tests.Game.TestAbilities;
+
+namespace Skirmora.Tests.Game;
+
+public sealed class SupportTests : AbilityTest
+{
+    private CharacterControl biter = null!;
+
+    [SetUp]
+    public void Meet() => biter = Enemy(0, 4);
+
+    [Test]
+    public void A_bought_skill_works_once_and_is_gone()
+    {
+        SkillActive skill = slugger.Give(new ActiveHasteSkillData
+        {
+            Name = "Haste", charm = Known(new StatCharmData { duration = 2, statType = StatType.SPD, factor = 0.5f }),
+            stackLimit = 1, stackDefault = 1, disposeOnStackEmpty = true,
+        });
+        scene.Tap(Skill);
+
+        Assert.That((slugger.Stats.SPD, skill.IsActive), Is.EqualTo((1.5f, false)));
+        Assert.That(slugger.Behaviours[Own], Is.Null);
+    }
+
+    [Test]
+    public void A_cure_takes_away_what_is_bad_whoever_sent_it()
+    {
+        CharmDataCategory bad = CharmSettings.I.categoryForNegativeCharm;
+        biter.Charm(slugger, new SilenceCharmData { duration = -1, category = bad });
+        slugger.Charm(slugger, new BurnCharmData { duration = 9, category = bad });
+        slugger.Charm(slugger, new ShieldCharmData { duration = 9 });
+        slugger.Give(new ActiveCureSkillData { Name = "Cure" });
+        scene.Tap(Skill);
+
+        Assert.That(slugger.Charms.All.Select(it => it.GetType()), Is.EqualTo((Type[])[typeof(ShieldCharm)]));
+    }
+
+    [TestCase(76, false)]
+    [TestCase(75, true)]
+    public void A_bot_keeps_its_vaccine_until_half_its_health_is_gone(int health, bool isUsed)
+    {
+        biter.Health = health;
+        SkillActive vaccine = biter.Give(new ActiveVaccineSkillData
+        {
+            Name = "Vaccine", charm = Known(new ShieldCharmData { duration = 9, factor = 1 }),
+        });
+        vaccine.ActivateOverride(slugger);
+
+        Assert.That(biter.Charms.All, Has.Count.EqualTo(isUsed ? 1 : 0));
+    }
+
+    [Test]
+    public void A_roar_shows_its_player_who_is_near()
+    {
+        CharacterControl far = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 12));
+        scene.Step();
+        slugger.Give(new ActiveRoarSkillData { Name = "Roar", visualDistance = 8 });
+        scene.Tap(Skill);
+        scene.Step(1);
+
+        Assert.That(biter.Components.Renderer.ViewOverrideDuration, Is.InRange(1, 3));
+        Assert.That(far.Components.Renderer.ViewOverrideDuration, Is.Zero);
+    }
+
+    [Test]
+    public void A_flare_marks_others_on_the_map_for_a_while()
+    {
+        List<MinimapBeaconState> states = [];
+        scene.Listen<GenericMinimapBeaconOverride>(it => states.Add(it.state));
+        slugger.Give(new ActiveMinimapBeaconOverrideSkillData { Name = "Flare", duration = 2 });
+        scene.Tap(Skill);
+        scene.Step(1.8f);
+        Assert.That(states, Is.EqualTo((MinimapBeaconState[])[MinimapBeaconState.Visible]));
+
+        scene.Step(0.3f);
+        Assert.That(states, Is.EqualTo((MinimapBeaconState[])[MinimapBeaconState.Visible, MinimapBeaconState.Default]));
+    }
+
+    [Test]
+    public void A_teleport_leads_a_few_steps_ahead_and_a_warp_anywhere()
+    {
+        scene.Wall(new(0, 1, 2), new(3, 2, 1));
+        slugger.Give(new ActiveTeleportSkillData { Name = "Teleport", distance = 5 });
+        scene.Tap(Skill);
+        Assert.That(slugger.transform.Position.Z, Is.EqualTo(5).Within(0.1f));
+
+        slugger.Give(new ActiveWarpSkillData { Name = "Warp" });
+        scene.Tap(Skill);
+        Assert.That((slugger.transform.Position.Z != 5, slugger.Components.NavMesh.IsValid), Is.EqualTo((true, true)));
+    }
+
+    [TestCase(SkillObstacle.Stunned)]
+    [TestCase(SkillObstacle.Silenced)]
+    [TestCase(SkillObstacle.CoolingDown)]
+    [TestCase(SkillObstacle.Cinematic)]
+    public void A_skill_that_cant_be_used_says_why(SkillObstacle reason)
+    {
+        List<SkillObstacle> heard = [];
+        scene.Listen<IngameCharacterSkillRefuse>(it => heard.Add(it.obstacle));
+        slugger.Give(new ActiveCureSkillData
+        {
+            Name = "Cure", unusableStates = CharacterState.Stun | CharacterState.Silent,
+            cooltimeRequired = reason == SkillObstacle.CoolingDown ? 5 : 0,
+        });
+        CharacterCondition state = slugger.Property.State;
+        (state.IsStun, state.IsSilent) = (reason == SkillObstacle.Stunned, reason == SkillObstacle.Silenced);
+        state.IsCinematic = reason == SkillObstacle.Cinematic;
+        scene.Tap(Skill);
+        Assert.That(heard, Is.Empty, "it may be possible in a moment");
+        scene.Step(0.2f);
+        Assert.That(heard, Is.EqualTo((SkillObstacle[])[reason]));
+    }
+
+    [Test]
+    public void A_cooldown_runs_from_use_to_use()
+    {
+        SkillActive cure = slugger.Give(new ActiveCureSkillData
+        {
+            Name = "Cure", cooltimeRequired = 2, cooltimeDefault = 1.5f,
+        });
+        scene.Step(0.6f);
+        Assert.That(cure.IsAvailable, Is.True);
+
+        scene.Tap(Skill);
+        scene.Step(1.8f);
+        Assert.That(cure.IsAvailable, Is.False);
+
+        scene.Step(0.2f);
+        Assert.That(cure.IsAvailable, Is.True);
+    }
+}

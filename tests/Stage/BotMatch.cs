@@ -1,0 +1,109 @@
+using Skirmora.Content;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Tests.Stage;
+
+/// <summary>
+/// A match full of the computer's characters, without a window. It keeps an eye on whoever runs against a wall, turns
+/// on the spot, or stands where nobody can stand.
+/// </summary>
+public sealed class BotMatch : IClientScript
+{
+    private readonly Dictionary<CharacterControl, Watch> watches = [];
+    private readonly List<string> errors = [], oddities = [];
+    private int deaths, blows, frames;
+    private long lives;
+
+    public BotMatch(string folder, string mode, int players, int pedestrians)
+    {
+        Profile.Use(folder);
+        GameContent.Open();
+        Log.Written += (line, trace, type) =>
+        {
+            if (type is LogType.Error or LogType.Exception) errors.Add(line + trace);
+        };
+        GameModeData data = Assets.Load<GameModeData>(mode)!;
+        SceneBalanceData balance = data.availableScenes[0].balance;
+        (balance.pseudoPlayerCount, balance.creepCount) = (players, pedestrians);
+        List<Color> colors = data.slot.category!.Database;
+        while (colors.Count < players) colors.Add(Color.White);
+
+        DataHub.Initialize();
+        _ = new PlayFabDirectedLogin(); // nobody is there to fill in a form
+        Until(PlayFabSession.IsClientLoggedIn);
+        DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Find(data)!);
+        DataHub.Account.PlayActiveGameMode();
+        Until(() => Manager_Game.I.Characters.All.Count >= (players + pedestrians) / 2); // some are always out, or wait for their turn
+
+        GameEvent.Subscribe<IngameCharacterDieReceiveComplete>(this, it => ++deaths > 0);
+        GameEvent.Subscribe<IngameCharacterDamageReceiveComplete>(this, it => ++blows > 0);
+    }
+
+    public void Step(float seconds)
+    {
+        for (float time = 0; time < seconds; time += 1 / 60f)
+        {
+            Loop.Frame(1 / 60f);
+            IReadOnlyList<CharacterControl> all = Manager_Game.I.Characters.All;
+            lives += all.Count;
+            frames++;
+            for (int i = 0; i < all.Count; i++)
+                if (all[i] is { IsAlive: true, Property.Identity.IsBot: true } it) Look(it);
+        }
+    }
+
+    public object? Ask(string what) => what switch
+    {
+        "errors" => string.Join('\n', errors),
+        "oddities" => string.Join('\n', oddities),
+        "average" => lives / frames,
+        "blows" => blows,
+        "deaths" => deaths,
+        _ => throw new ArgumentException(what),
+    };
+
+    private void Until(Func<bool> condition)
+    {
+        for (int seconds = 0; !condition(); seconds++)
+        {
+            if (seconds > 120) throw new TimeoutException(string.Join('\n', errors));
+            Loop.Step(1);
+        }
+    }
+
+    private void Look(CharacterControl it)
+    {
+        if (!watches.TryGetValue(it, out Watch? watch)) watches.Add(it, watch = new(it));
+        if (watch.Ends() is { } oddity) oddities.Add($"{it.ElapsedTime,5:0.0} s, {it.data.Name} at {it.transform.Position}: {oddity}");
+    }
+
+    /// <summary>Two seconds of somebody's life, and what was odd about the two before: anybody may have to wait in an alley once.</summary>
+    private sealed class Watch(CharacterControl who)
+    {
+        private const int Frames = 120;
+
+        private Vector3 start = who.transform.Position;
+        private float yaw = who.transform.Yaw, turned, walked;
+        private int frames, running;
+        private string? before;
+
+        public string? Ends()
+        {
+            running += who.Components.Animator is { Speed: > 0 } legs && legs.IsInState("Move") ? 1 : 0;
+            turned += MathF.IEEERemainder(who.transform.Yaw - yaw, 360);
+            yaw = who.transform.Yaw;
+            walked = MathF.Max(walked, Vector3.Distance(start, who.transform.Position));
+            if (++frames < Frames) return null;
+
+            if (!Navigation.IsWalkable(who.transform.Position)) return "stands in a wall";
+            string? oddity =
+                running == Frames && walked < .5f ? "runs and gets nowhere"
+                : MathF.Abs(turned) > 700 && walked < 1 ? "turns on the spot"
+                : null;
+            (start, turned, walked, frames, running) = (who.transform.Position, 0, 0, 0, 0);
+            bool isLasting = oddity is not null && oddity == before;
+            before = oddity;
+            return isLasting ? oddity : null;
+        }
+    }
+}

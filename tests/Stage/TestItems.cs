@@ -1,0 +1,27 @@
+namespace Skirmora.Tests.Stage;
+
+using static Assets;
+
+/// <summary>What lies about, and what can be bought with it.</summary>
+public static class TestItems
+{
+    public static readonly CoinItemData Coin = Define<CoinItemData>("Coin", it => it.property = TestMoney.Gold);
+    public static readonly HealItemData Heal = Define<HealItemData>("Heal", it => it.value = 10);
+
+    public static readonly ItemBundleData Purse = Define<ItemBundleData>("Purse", it => (it.item, it.value, it.lifetime) = (Coin, 5, 9));
+    public static readonly ItemBundleData HealthPack = Define<ItemBundleData>("HealthPack", it => (it.item, it.value, it.lifetime) = (Heal, 4, 9));
+
+    public static readonly KioskItemData Strength = Define<KioskItemData>("Strength", it =>
+    {
+        (it.itemData, it.price, it.isConsumeExclusive) = (Coin, 5, true);
+        it.action = new KioskItemActionStatData { type = StatType.POW, value = 0.5f };
+    });
+
+    public static readonly Template PurseModel = Model("PurseModel", Purse), HealthPackModel = Model("HealthPackModel", HealthPack);
+
+    private static Template Model(string name, ItemBundleData data) => new(name, () => new GameObject(
+        new ItemBundleControl { data = data }, new ItemBundlePhotonView(), new SphereCollider { isTrigger = true })
+    {
+        Layer = (int)Layer.Switch,
+    });
+}
