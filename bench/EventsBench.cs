@@ -1,5 +1,3 @@
-using Quillmark.GameEventSystem;
-
 namespace Skirmora.Bench;
 
 internal static class EventsBench

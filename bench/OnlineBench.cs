@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using System.Text.RegularExpressions;
 using Skirmora.Online;
 using Skirmora.Tests.Support;

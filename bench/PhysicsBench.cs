@@ -1,10 +1,8 @@
-using System.Numerics;
 using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
-using Skirmora.Engine;
 using static Skirmora.Bench.Measure;
 
 namespace Skirmora.Bench;

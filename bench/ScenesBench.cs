@@ -1,7 +1,7 @@
-using Skirmora.Gallery;
 using System.Diagnostics;
 using Skirmora.Content;
 using Skirmora.Desktop;
+using Skirmora.Gallery;
 
 namespace Skirmora.Bench;
 

@@ -1,5 +1,4 @@
 using Skirmora.Content;
-using Skirmora.Content.Interface;
 using Skirmora.Desktop;
 using Skirmora.Gallery;
 

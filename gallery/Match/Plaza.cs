@@ -1,7 +1,6 @@
-using Quillmark;
 using Skirmora.Content;
-using static Skirmora.Content.Paving;
 using static Skirmora.Content.ArenaKit;
+using static Skirmora.Content.Paving;
 
 namespace Skirmora.Gallery;
 

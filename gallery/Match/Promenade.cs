@@ -1,4 +1,3 @@
-using Quillmark;
 using Skirmora.Content;
 using static Skirmora.Content.Palette;
 

@@ -1,4 +1,3 @@
-using Quillmark;
 using Skirmora.Content;
 
 namespace Skirmora.Gallery;

@@ -1,5 +1,3 @@
-using Skirmora.Online;
-
 namespace Skirmora.Services;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Skirmora.Services;
-
 namespace Quillmark.SimplePlayFab;
 
 /// <summary>A login in whatever way the platform has, and how it ended.</summary>

@@ -1,5 +1,3 @@
-using Skirmora.Services;
-
 namespace Quillmark.SimplePlayFab;
 
 /// <summary>What went wrong with an operation. Each has an event of its own, filled from the client's error.</summary>

@@ -1,5 +1,3 @@
-using Skirmora.Services;
-
 namespace Quillmark.SimplePlayFab;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Skirmora.Content;
-using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;
 

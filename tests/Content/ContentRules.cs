@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Xml.Linq;
 using Skirmora.Content;
-using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;
 

@@ -1,6 +1,6 @@
-using Skirmora.Gallery;
 using Raylib_cs;
 using Skirmora.Content;
+using Skirmora.Gallery;
 
 namespace Skirmora.Tests.Desktop;
 

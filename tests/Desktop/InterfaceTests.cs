@@ -1,6 +1,6 @@
 using Raylib_cs;
-using Skirmora.Content.Interface;
 using Skirmora.Content;
+using Skirmora.Content.Interface;
 using Skirmora.Desktop;
 using static Skirmora.Content.Interface.Kit;
 using static Skirmora.Tests.Desktop.GameWindow;

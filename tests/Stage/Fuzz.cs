@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Numerics;
 using Skirmora.Online;
 
 namespace Skirmora.Tests.Stage;

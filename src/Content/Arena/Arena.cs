@@ -1,5 +1,3 @@
-using Quillmark;
-
 namespace Skirmora.Content;
 
 /// <summary>What all arenas have, whatever else stands in them.</summary>

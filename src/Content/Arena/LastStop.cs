@@ -1,7 +1,7 @@
 using static Skirmora.Content.Arena;
-using static Skirmora.Content.Paving;
 using static Skirmora.Content.ArenaKit;
 using static Skirmora.Content.Palette;
+using static Skirmora.Content.Paving;
 
 namespace Skirmora.Content;
 

@@ -1,5 +1,3 @@
-using Quillmark;
-
 namespace Skirmora.Content;
 
 /// <summary>What bare feet know of the ground: the only things in an arena that zombies see without a sound.</summary>

@@ -1,5 +1,5 @@
-using Skirmora.Online;
 using Skirmora.Content.Interface;
+using Skirmora.Online;
 using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Content;

@@ -11,7 +11,7 @@ public static class SkillPlaces
     public static readonly SkillInputData
         LeftStick = Define<SkillInputData>("Left Stick", it => it.inputType = InputType.Axis),
 
-        /// <summary>Turn it to aim, let go to strike.</summary>
+        // Turn it to aim, let go to strike.
         RightStick = Define<SkillInputData>("Right Stick", it =>
         {
             (it.inputType, it.axis_position) = (InputType.AxisAction, JoystickPosition.Right);

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Quillmark.DebugUtility;
 
 namespace Quillmark.UISystem;
 

@@ -1,5 +1,3 @@
-using Quillmark.GameEventSystem;
-
 namespace Quillmark.UISystem;
 
 /// <summary>Closes waiting loaders: the one of that id, or all when there is none.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.GameEventSystem;
-
 namespace Quillmark.UISystem;
 
 /// <summary>Whether the interface reacts to anything at all.</summary>

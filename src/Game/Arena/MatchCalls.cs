@@ -1,4 +1,3 @@
-using Skirmora.Online;
 using static Skirmora.Online.ValueKind;
 
 namespace Skirmora.Game;

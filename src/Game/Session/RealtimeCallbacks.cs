@@ -1,5 +1,3 @@
-using Quillmark.SimplePlayFabPhotonIntegration;
-
 namespace Skirmora.Game;
 
 /// <summary>Opens the line to the rooms when the player enters a match, unless it is still open.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Skirmora.Online;
 
 /// <summary>A call on its way to the backend.</summary>

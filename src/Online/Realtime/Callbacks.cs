@@ -43,7 +43,7 @@ public interface IInRoomCallbacks
 /// <summary>The game's side of the shared scene.</summary>
 public interface ISceneCallbacks
 {
-    /// <summary>Load this scene, then call <see cref="RealtimeClient.ReportReady"/>.</summary>
+    /// <summary>Load this scene, then call <see cref="SharedScene.ReportReady"/>.</summary>
     void OnSceneChanged(int buildIndex) { }
 
     /// <summary>Also for an object that this client creates: then inside the call.</summary>

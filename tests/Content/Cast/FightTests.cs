@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Skirmora.Content;
-using Skirmora.Game;
 
 namespace Skirmora.Tests.Content;
 

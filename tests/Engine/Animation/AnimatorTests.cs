@@ -1,7 +1,3 @@
-using System.Numerics;
-using NUnit.Framework;
-using Skirmora.Engine;
-
 namespace Skirmora.Tests.Engine.Animation;
 
 public class AnimatorTests

@@ -1,6 +1,3 @@
-using NUnit.Framework;
-using Skirmora.Engine;
-
 namespace Skirmora.Tests.Engine.Animation;
 
 public class CurveTests

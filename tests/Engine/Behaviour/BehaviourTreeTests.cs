@@ -1,5 +1,3 @@
-using NUnit.Framework;
-using Skirmora.Engine;
 using static Skirmora.Engine.BehaviourStatus;
 
 namespace Skirmora.Tests.Engine.Behaviour;

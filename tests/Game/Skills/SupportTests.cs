@@ -1,4 +1,3 @@
-using Skirmora.Content;
 using static Skirmora.Tests.Game.TestAbilities;
 
 namespace Skirmora.Tests.Game;

@@ -1,5 +1,3 @@
-using Quillmark;
-
 namespace Skirmora.Content;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Quillmark;
 using static Skirmora.Content.Palette;
 using static Skirmora.Engine.Color;
 using static Skirmora.Engine.Space;
