@@ -1,5 +1,19 @@
 namespace Skirmora.Game;
 
+/// <summary>A skill that changes what other skills do.</summary>
+public abstract class SkillPassiveData<TScript> : SkillData<TScript> where TScript : SkillObject, new();
+
+/// <summary>One that puts a charm on somebody.</summary>
+public abstract class CharmPassiveSkillData : SkillData
+{
+    public CharmData charm = null!;
+}
+
+public abstract class CharmPassiveSkillData<TScript> : CharmPassiveSkillData where TScript : SkillObject, new()
+{
+    public sealed override SkillObject ToScript() => Script<TScript>();
+}
+
 /// <summary>A skill without a button. It waits for its moment.</summary>
 public abstract class SkillPassive : SkillObject
 {

@@ -1,5 +1,21 @@
 namespace Skirmora.Game;
 
+/// <summary>An attack that is aimed before it is let go.</summary>
+public abstract class AimedAttackSkillData : SkillActiveData
+{
+    public Damage type;
+    public float factor;
+    public CharmData? charm;
+    public RecoilData playerRecoil, aiRecoil;
+}
+
+/// <summary>
+/// What a shot costs the shooter: a pause, and some ground when it kicks. Bots also reload after so many shots.
+/// </summary>
+public readonly record struct RecoilData(
+    float recoil_cooltime, float knockback_distance = 0, float knockback_speed = 0,
+    float reload_cooltime = 0, int reload_stack = 0);
+
 /// <summary>Holding the button raises the weapon and aims, letting go shoots.</summary>
 public abstract class AimedAttack<TData> : SkillActive<TData> where TData : AimedAttackSkillData
 {
@@ -115,98 +131,4 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         shots = 0;
         reloadTimer = 0;
     }
-}
-
-public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
-{
-    private const float Radius = 0.3f;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Range = Data.distance;
-    }
-
-    protected override void Shoot()
-    {
-        ProjectileControl shot = new()
-        {
-            skill = this, type = Data.type, damage = DamageOf(Data.factor), charm = Data.charm?.ToInfo(),
-            lifetime = Data.lifetime,
-        };
-        shot.touched = other =>
-        {
-            Land(shot, other);
-            shot.End();
-        };
-        ShowAtSource(Data.rendering.startParticle);
-        // From the middle of the body: from the muzzle, it would miss who stands close, and go through walls.
-        shot.Throw(Owner.transform.Position with { Y = Source.Y }, Radius, Data.speed);
-    }
-
-    protected override float FlightTime(float distance) => distance / Data.speed;
-
-    protected virtual void Land(ProjectileControl shot, Collider where) { }
-}
-
-public sealed class SkillActive_AttackRangeExplosive : SkillActive_AttackRange
-{
-    private static readonly Collider?[] near = new Collider?[10];
-
-    public new ActiveAttackRangeExplosiveSkillData Data => (ActiveAttackRangeExplosiveSkillData)base.Data;
-
-    /// <summary>Friends aren't spared, only the shooter, and the one whom the shot itself has hurt.</summary>
-    protected override void Land(ProjectileControl shot, Collider where)
-    {
-        Vector3 place = shot.transform.Position;
-        if (Data.rendering.endParticle is { } burst && where.GetCharacter() is null)
-            GameEvent.Broadcast(new IngameEffectGenerationRequest(burst.Name, place, isLocal: true));
-
-        int damage = DamageOf(Data.explosive_factor);
-        int count = Physics.OverlapSphere(place, Data.explosive_radius, near, Layer.Humanoid.ToLayerMask());
-        for (int i = 0; i < count; i++)
-            if (near[i] != where && near[i]!.GetCharacter() is { } victim && victim != Owner)
-                CharacterInteract.SendDamage(Owner, victim.ViewID, Data.explosive_type, damage);
-        Array.Clear(near);
-    }
-}
-
-/// <summary>A blast that throws the shooter back, and a magazine that is filled as a whole.</summary>
-public sealed class SkillActive_AttackShell : AimedAttack<ActiveAttackShellSkillData>
-{
-    private float kickTime;
-
-    public override void Reset()
-    {
-        base.Reset();
-        kickTime = 0;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Range = Data.distance;
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (!IsBot) Animator.ReloadSwitch = !Property.Stack.IsMaximum;
-        if (kickTime <= 0) return;
-        float step = MathF.Min(Time.Delta, kickTime);
-        kickTime -= step;
-        Animator.Walk(Owner.transform.Forward * (-step * Recoil.knockback_distance / Recoil.knockback_speed));
-    }
-
-    protected override void Shoot()
-    {
-        ShowAtSource(Data.rendering.startParticle);
-        ShowAtSource(Data.rendering.middleParticle);
-        Owner.PlaySound(Data.sound.middleSoundManner);
-        if (!Owner.IsMine) return;
-        kickTime = Recoil.knockback_speed;
-        Strike(new(Data.type, Data.factor, Range, Data.angle), Data.charm?.ToInfo());
-    }
-
-    protected override void Reload() => Property.Stack.Current = Property.Stack.Limit;
 }

@@ -1,5 +1,15 @@
 namespace Skirmora.Game;
 
+/// <summary>Something that flies as long and as fast as this.</summary>
+public sealed class ActiveFullSwingSkillData : SkillActiveData<SkillActive_FullSwing>
+{
+    public Damage type;
+    public float factor, speed, lifetime;
+    public CharmData? charm;
+
+    public float distance => speed * lifetime;
+}
+
 /// <summary>A blow so wide that it flies on and strikes everybody on its way.</summary>
 public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData>
 {
@@ -34,3 +44,15 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
         }.Throw(Owner.transform.Position + Vector3.UnitY + Owner.transform.Forward / 2, Radius, Data.speed);
     }
 }
+
+public sealed class FullSwingGiveCharmTalent()
+    : TalentObject<SkillActive_FullSwing>(it => it.GiveOnHit(it.Skill.Data.type, it.LastingCharm));
+public sealed class FullSwingGiveCharmTalentData : CharmTalentData<FullSwingGiveCharmTalent>;
+
+public sealed class FullSwingIncreaseDistanceTalent()
+    : TalentObject<SkillActive_FullSwing>(it => it.Skill.Lifetime *= 1 + it.Value);
+public sealed class FullSwingIncreaseDistanceTalentData : TalentData<FullSwingIncreaseDistanceTalent>;
+
+public sealed class FullSwingIncreaseStunDurationTalent()
+    : TalentObject<SkillActive_FullSwing>(it => it.Skill.CharmInfo!.Duration += it.Value);
+public sealed class FullSwingIncreaseStunDurationTalentData : TalentData<FullSwingIncreaseStunDurationTalent>;

@@ -1,5 +1,11 @@
 namespace Skirmora.Game;
 
+public sealed class ActiveFlashSkillData : SkillActiveData<SkillActive_Flash>
+{
+    public Damage type;
+    public float factor, distance;
+}
+
 /// <summary>Strikes along a line, also through walls, and stands at its end.</summary>
 public sealed class SkillActive_Flash : SkillActive<ActiveFlashSkillData>
 {
@@ -50,19 +56,14 @@ public sealed class SkillActive_Flash : SkillActive<ActiveFlashSkillData>
     }
 }
 
-/// <summary>A few steps ahead, whatever is in between.</summary>
-public sealed class SkillActive_Teleport : SkillActive<ActiveTeleportSkillData>
-{
-    protected override void ActAtOnce() => GameEvent.Broadcast(
-        new IngameCharacterTeleport(Owner, Owner.transform.Position + Owner.transform.Forward * Data.distance));
-}
+public sealed class FlashGetAttackBonusTalent()
+    : TalentObject<SkillActive_Flash>(it => it.TakeOnStrike(it.StrongCharm));
+public sealed class FlashGetAttackBonusTalentData : CharmTalentData<FlashGetAttackBonusTalent>;
 
-/// <summary>Anywhere else.</summary>
-public sealed class SkillActive_Warp : SkillActive<ActiveWarpSkillData>
-{
-    protected override void ActAtOnce()
-    {
-        if (Navigation.RandomPlace(Random.Shared) is { } place)
-            GameEvent.Broadcast(new IngameCharacterWarp(Owner, place));
-    }
-}
+public sealed class FlashGetHealTalent()
+    : TalentObject<SkillActive_Flash>(it => it.HealOnHit(it.Skill.Data.type));
+public sealed class FlashGetHealTalentData : TalentData<FlashGetHealTalent>;
+
+public sealed class FlashIncreaseDamageTalent()
+    : TalentObject<SkillActive_Flash>(it => it.Skill.Factor += it.Value);
+public sealed class FlashIncreaseDamageTalentData : TalentData<FlashIncreaseDamageTalent>;

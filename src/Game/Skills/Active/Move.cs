@@ -1,5 +1,8 @@
 namespace Skirmora.Game;
 
+/// <summary>Walking.</summary>
+public sealed class JoystickMoveSkillData : SkillData<SkillJoystick_Move>;
+
 /// <summary>The player walks. It only turns the character and says how fast; the steps themselves carry it.</summary>
 public sealed class SkillJoystick_Move : SkillObject
 {

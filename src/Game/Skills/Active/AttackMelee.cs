@@ -1,5 +1,10 @@
 namespace Skirmora.Game;
 
+public sealed class ActiveAttackMeleeSkillData : SkillActiveData<SkillActive_AttackMelee>
+{
+    public HitInfo hit_First, hit_Second, hit_Third;
+}
+
 /// <summary>One to three blows, as the character's clip has it. Whoever holds the button goes on striking.</summary>
 public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkillData>
 {

@@ -1,5 +1,11 @@
 namespace Skirmora.Game;
 
+public sealed class PassiveChargeHitSkillData : SkillPassiveData<SkillPassive_ChargeHit>
+{
+    /// <summary>The longest charge in seconds, and what it adds to the damage.</summary>
+    public float time, factor;
+}
+
 /// <summary>The longer its character aims, the harder the shot.</summary>
 public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRangeExplosive>
 {
@@ -57,3 +63,19 @@ public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRang
         }
     }
 }
+
+public sealed class ChargeHitDecreaseTimeTalent()
+    : TalentObject<SkillPassive_ChargeHit>(it => it.Skill.MaxTime += it.Value);
+public sealed class ChargeHitDecreaseTimeTalentData : ReductionTalentData<ChargeHitDecreaseTimeTalent>;
+
+public sealed class ChargeHitGiveStunCharmTalent()
+    : TalentObject<SkillPassive_ChargeHit>(it =>
+{
+    CharmInfo charm = it.LastingCharm;
+    it.Skill.MaxChargeHitAction += target => it.Give(target, charm);
+});
+public sealed class ChargeHitGiveStunCharmTalentData : CharmTalentData<ChargeHitGiveStunCharmTalent>;
+
+public sealed class ChargeHitIncreaseDamageTalent()
+    : TalentObject<SkillPassive_ChargeHit>(it => it.Skill.Factor += it.Value);
+public sealed class ChargeHitIncreaseDamageTalentData : TalentData<ChargeHitIncreaseDamageTalent>;

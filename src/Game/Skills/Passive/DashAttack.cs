@@ -1,5 +1,11 @@
 namespace Skirmora.Game;
 
+public sealed class PassiveDashAttackSkillData : SkillPassiveData<SkillPassive_DashAttack>
+{
+    public bool isWarp;
+    public float distance, speed;
+}
+
 /// <summary>Whoever attacks is already there: the character closes up to its target as the blow begins.</summary>
 public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMelee>
 {
@@ -47,3 +53,15 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
         }
     }
 }
+
+public sealed class DashAttackGetHealTalent()
+    : TalentObject<SkillPassive_DashAttack>(it => it.HealOnHit(it.Skill.ActiveSkill?.Data.hit_Third.type));
+public sealed class DashAttackGetHealTalentData : TalentData<DashAttackGetHealTalent>;
+
+public sealed class DashAttackIncreaseDistanceTalent()
+    : TalentObject<SkillPassive_DashAttack>(it => it.Skill.Distance *= 1 + it.Value);
+public sealed class DashAttackIncreaseDistanceTalentData : TalentData<DashAttackIncreaseDistanceTalent>;
+
+public sealed class DashAttackKillGetHealTalent()
+    : TalentObject<SkillPassive_DashAttack>(it => it.HealOnKill(it.Skill.ActiveSkill));
+public sealed class DashAttackKillGetHealTalentData : TalentData<DashAttackKillGetHealTalent>;

@@ -1,0 +1,95 @@
+namespace Skirmora.Game;
+
+public sealed class ActiveChargeSkillData : SkillActiveData<SkillActive_Charge>
+{
+    public Damage type;
+    public float factor, duration;
+    public CharmData? charm;
+}
+
+/// <summary>Runs until it meets something or is out of breath.</summary>
+public sealed class SkillActive_Charge : SkillActive<ActiveChargeSkillData>
+{
+    private ProjectileControl? horns;
+
+    public CharmInfo? CharmInfo { get; private set; }
+
+    public float Factor { get; set; }
+
+    /// <summary>Seconds that are left of the run.</summary>
+    public float Duration { get; private set; }
+
+    public bool IsActivated => Duration > 0;
+
+    public override void Reset()
+    {
+        base.Reset();
+        Stop();
+    }
+
+    protected override int? Clip => 2;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        (CharmInfo, Factor, Range) = (Data.charm?.ToInfo(), Data.factor, 5);
+    }
+
+    protected override void OnDeinitialize() => Stop();
+
+    protected override void Activate()
+    {
+        base.Activate();
+        Owner.PlaySound(Data.sound.voiceSoundManner);
+        Duration = Data.duration;
+        horns = new()
+        {
+            // All whom it meets at once feel it; the next frame ends the run.
+            skill = this, type = Data.type, damage = DamageOf(Factor), charm = CharmInfo, touched = _ => Duration = 0,
+        };
+        horns.Carry(new SphereCollider { center = new(0, 1, 0), radius = 1 });
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (horns is null) return;
+        if (IsActivated) Duration -= Time.Delta;
+        else Exit();
+    }
+
+    protected override void Exit()
+    {
+        base.Exit();
+        Stop();
+    }
+
+    protected override void Step(Foot foot)
+    {
+        Owner.PlaySound(Data.sound.middleSoundManner);
+        LeaveFootprint(foot);
+    }
+
+    private void Stop()
+    {
+        horns?.End();
+        horns = null;
+        Duration = 0;
+    }
+}
+
+public sealed class ChargeGiveSilenceCharmTalent()
+    : TalentObject<SkillActive_Charge>(it => it.GiveOnHit(it.Skill.Data.type, it.LastingCharm));
+public sealed class ChargeGiveSilenceCharmTalentData : CharmTalentData<ChargeGiveSilenceCharmTalent>;
+
+public sealed class ChargeIncreaseDamageTalent()
+    : TalentObject<SkillActive_Charge>(it => it.Skill.Factor += it.Value);
+public sealed class ChargeIncreaseDamageTalentData : TalentData<ChargeIncreaseDamageTalent>;
+
+public sealed class ChargeIncreaseSlowEffectTalent()
+    : TalentObject<SkillActive_Charge>(it => it.Skill.CharmInfo!.Factor += it.Value);
+public sealed class ChargeIncreaseSlowEffectTalentData : TalentData<ChargeIncreaseSlowEffectTalent>;
+
+public sealed class ChargeIncreaseStunDurationTalent()
+    : TalentObject<SkillActive_Charge>(it => it.Skill.CharmInfo!.Duration += it.Value);
+public sealed class ChargeIncreaseStunDurationTalentData : TalentData<ChargeIncreaseStunDurationTalent>;

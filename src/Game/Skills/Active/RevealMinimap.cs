@@ -1,0 +1,29 @@
+namespace Skirmora.Game;
+
+/// <summary>Shows others on the map for a while.</summary>
+public sealed class ActiveMinimapBeaconOverrideSkillData : SkillActiveData<SkillActive_RevealMinimap>
+{
+    public List<MinimapBeaconCategory> targetCategories = [];
+    public MinimapBeaconState stateOverride = MinimapBeaconState.Visible;
+    public float duration;
+}
+
+/// <summary>Shows others on its player's map for a while.</summary>
+public sealed class SkillActive_RevealMinimap : SkillActive<ActiveMinimapBeaconOverrideSkillData>
+{
+    protected override void ActAtOnce() => Owner.StartRoutine(Reveal());
+
+    /// <summary>Goes on when the skill itself is used up.</summary>
+    private IEnumerator Reveal()
+    {
+        GameEvent.Broadcast(new GenericMinimapBeaconOverride(Data.stateOverride, Data.targetCategories));
+        try
+        {
+            for (float timer = 0; timer < Data.duration && Owner.IsAlive; timer += Time.Delta) yield return null;
+        }
+        finally
+        {
+            GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Default, Data.targetCategories));
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Skirmora.Game;
+
+/// <summary>A skill that puts a charm on its own character.</summary>
+public abstract class SelfCharmSkillData : SkillActiveData
+{
+    public CharmData charm = null!;
+}
+
+public abstract class SelfCharmSkillData<TScript> : SelfCharmSkillData where TScript : SkillObject, new()
+{
+    public sealed override SkillObject ToScript() => Script<TScript>();
+}
+
+/// <summary>Puts a charm on its own character.</summary>
+public abstract class SkillActive_SelfCharm : SkillActive<SelfCharmSkillData>
+{
+    /// <summary>For talents with a charm of their own.</summary>
+    public event Action? ActivateAction;
+
+    public CharmInfo CharmInfo { get; private set; } = null!;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        CharmInfo = Data.charm.ToInfo();
+    }
+
+    protected override void ActAtOnce()
+    {
+        CharacterInteract.InitializeCharm(Owner, Owner.ViewID, CharmInfo);
+        ActivateAction.RunEach();
+    }
+}

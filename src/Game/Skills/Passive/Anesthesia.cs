@@ -1,0 +1,33 @@
+namespace Skirmora.Game;
+
+public sealed class PassiveAnesthesiaSkillData : CharmPassiveSkillData<SkillPassive_Anesthesia>;
+
+public sealed class SkillPassive_Anesthesia : SkillPassive<SkillActive_AttackShell>
+{
+    protected override void Join(SkillActive_AttackShell host) =>
+        BeforeHit(type => type == host.Data.type, it => GiveCharm(it.targetViewID));
+}
+
+/// <summary>It is the shooter whom the kick numbs.</summary>
+public sealed class AnesthesiaGiveNumbCharmTalent()
+    : TalentObject<SkillPassive_Anesthesia>(it => it.TakeOnHit(it.Skill.ActiveSkill?.Data.type, it.StrongCharm));
+public sealed class AnesthesiaGiveNumbCharmTalentData : CharmTalentData<AnesthesiaGiveNumbCharmTalent>;
+
+public sealed class AnesthesiaIncreaseSlowEffectTalent()
+    : TalentObject<SkillPassive_Anesthesia>(it => it.Skill.CharmInfo.Factor += it.Value);
+public sealed class AnesthesiaIncreaseSlowEffectTalentData : TalentData<AnesthesiaIncreaseSlowEffectTalent>;
+
+public sealed class AnesthesiaIncreaseSlowStackTalent()
+    : TalentObject<SkillPassive_Anesthesia>(it => it.Skill.CharmInfo.Stack += (int)it.Value);
+public sealed class AnesthesiaIncreaseSlowStackTalentData : TalentData<AnesthesiaIncreaseSlowStackTalent>;
+
+public sealed class AnesthesiaReduceAnimationRechargeDurationTalent()
+    : TalentObject<SkillPassive_Anesthesia>(it => it.Owner.Components.Animator.ReloadSpeed += it.Value);
+public sealed class AnesthesiaReduceAnimationRechargeDurationTalentData : TalentData<AnesthesiaReduceAnimationRechargeDurationTalent>;
+
+public sealed class AnesthesiaReduceRechargeDurationTalent()
+    : TalentObject<SkillPassive_Anesthesia>(it =>
+{
+    if (it.Skill.ActiveSkill is { } shell) shell.Property.Stack.DefaultRechargeDuration += it.Value;
+});
+public sealed class AnesthesiaReduceRechargeDurationTalentData : TalentData<AnesthesiaReduceRechargeDurationTalent>;

@@ -1,0 +1,34 @@
+namespace Skirmora.Game;
+
+public sealed class PassiveSilenceRoarSkillData : CharmPassiveSkillData<SkillPassive_SilenceRoar>
+{
+    public float distance;
+}
+
+/// <summary>The roar takes others' breath away, and sometimes what others have put on its character.</summary>
+public sealed class SkillPassive_SilenceRoar : SkillPassive<SkillActive_Roar>
+{
+    /// <summary>From 0 to 1.</summary>
+    public float CleansePercentage { get; set; }
+
+    protected override void Join(SkillActive_Roar host) => host.OnHitAction += _ =>
+    {
+        if (!Owner.IsMine) return;
+        float distance = ((PassiveSilenceRoarSkillData)Data).distance;
+        foreach (CharacterControl it in CharacterScope.FindTargets(
+            Owner, distance, 360, CharacterScope.DefaultAvoidLayerMask)) GiveCharm(it.ViewID);
+        if (Random.Shared.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse();
+    };
+}
+
+public sealed class SilenceRoarDecreaseCooltimeTalent()
+    : TalentObject<SkillPassive_SilenceRoar>(it => it.Skill.ActiveSkill?.Property.Stretch(it.Value));
+public sealed class SilenceRoarDecreaseCooltimeTalentData : ReductionTalentData<SilenceRoarDecreaseCooltimeTalent>;
+
+public sealed class SilenceRoarGetCleanseTalent()
+    : TalentObject<SkillPassive_SilenceRoar>(it => it.Skill.CleansePercentage = it.Value);
+public sealed class SilenceRoarGetCleanseTalentData : TalentData<SilenceRoarGetCleanseTalent>;
+
+public sealed class SilenceRoarIncreaseDurationTalent()
+    : TalentObject<SkillPassive_SilenceRoar>(it => it.Skill.CharmInfo.Duration += it.Value);
+public sealed class SilenceRoarIncreaseDurationTalentData : TalentData<SilenceRoarIncreaseDurationTalent>;

@@ -1,0 +1,30 @@
+namespace Skirmora.Game;
+
+public sealed class PassiveStunComboSkillData : CharmPassiveSkillData<SkillPassive_StunCombo>;
+
+/// <summary>Makes more of the last blow, and of those who are stunned.</summary>
+public sealed class SkillPassive_StunCombo : SkillPassive<SkillActive_AttackMelee>
+{
+    public float DamageToStunnedFactor { get; set; } = 1;
+    public float HitFinalDamageFactor { get; set; } = 1;
+
+    protected override void Join(SkillActive_AttackMelee host) => BeforeHit(host.IsCorrectType, it =>
+    {
+        if (Manager_Game.I.Characters[it.targetViewID] is { Property.State.IsStun: true })
+            Multiply(DamageToStunnedFactor);
+        if (it.type != host.Data.hit_Third.type) return;
+        Multiply(HitFinalDamageFactor);
+        GiveCharm(it.targetViewID);
+    });
+
+    private void Multiply(float factor) =>
+        Owner.requestedDamageAmount = (int)MathF.Floor(factor * Owner.requestedDamageAmount);
+}
+
+public sealed class ComboIncreaseDamageToStunnedTalent()
+    : TalentObject<SkillPassive_StunCombo>(it => it.Skill.DamageToStunnedFactor += it.Value);
+public sealed class ComboIncreaseDamageToStunnedTalentData : TalentData<ComboIncreaseDamageToStunnedTalent>;
+
+public sealed class ComboIncreaseHitFinalDamageTalent()
+    : TalentObject<SkillPassive_StunCombo>(it => it.Skill.HitFinalDamageFactor += it.Value);
+public sealed class ComboIncreaseHitFinalDamageTalentData : TalentData<ComboIncreaseHitFinalDamageTalent>;

@@ -1,0 +1,6 @@
+namespace Skirmora.Game;
+
+/// <summary>For any skill.</summary>
+public sealed class AbstractDecreaseCooltimeTalent()
+    : TalentObject<SkillObject>(it => it.Skill.Property.Stretch(it.Value));
+public sealed class AbstractDecreaseCooltimeTalentData : ReductionTalentData<AbstractDecreaseCooltimeTalent>;
