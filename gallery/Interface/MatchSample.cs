@@ -30,7 +30,7 @@ public static class MatchSample
             Plain("Kettle").In(Theme.Bold(18, Theme.Zombie)), Portrait("Spitter.Face", Theme.Zombie, 26))
             .At(Anchors.Top, 0, 79),
         Hud.Around(
-            Streets(), Hud.KnockOuts(6, 10), Clock(161),
+            Streets(), Hud.KnockOuts(6, 10), Clock(Plain("02:41").In(Theme.Bold(28))),
             Column([.. players.Select((it, i) => RankRow(
                 $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, it.score, it.name == "nightowl"))]).Spaced(3),
             Hud.Progress("7", .62f, "310 / 500", 145)),

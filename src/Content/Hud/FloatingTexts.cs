@@ -16,10 +16,10 @@ public static class FloatingTexts
     public static readonly AnimatorController Moves = Define<AnimatorController>("FloatingTextMoves", it =>
     {
         it.State("Idle", new AnimatorClip(0).Animate(alpha, (0, 0)));
-        it.State("Play", new AnimatorClip(Life)
+        it.Any.To(it.State("Play", new AnimatorClip(Life)
             .Animate(scale, (0, new(1.5f)), (Pop, Vector2.One))
             .Animate(shift, Ease.Out, (0, default), (Life, new(0, -Rise)))
-            .Animate(alpha, (0, 1), (Life - Fade, 1), (Life, 0)));
+            .Animate(alpha, (0, 1), (Life - Fade, 1), (Life, 0))), it.Trigger("Tick"));
     });
 
     private static readonly Template prefab = new("FloatingText", () =>

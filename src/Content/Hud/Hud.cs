@@ -47,14 +47,14 @@ public static class Hud
         Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
         Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200)).Fill();
 
-    private static GameObject TimeLeft()
+    /// <summary>For whichever rule counts.</summary>
+    private static GameObject TimeLeft() => When(Match.To(it => it.Timer), rule =>
     {
-        GameObject bonus = Plain("").In(Theme.Heavy(26, Theme.Gain).Outlined);
-        return While(Match.To(it => it.Timer != null), Layers(
-            Clock(Binding.Watch(() => (int)MathF.Round(Match.Timer?.RemainingTime ?? 0))).At(Anchors.Top),
-            Layers(new Animator { Controller = FloatingTexts.Moves }, new GameTimerTick { valueLabel = bonus.Need<Label>() }, bonus)
-                .At(Anchors.Right, -32)).Sized(148, 50));
-    }
+        if (rule is null) return Layers();
+        GameObject clock = Clocks.Create();
+        clock.Need<UIGameTimerWindow>().Initialize(rule);
+        return clock;
+    });
 
     /// <summary>Why everybody else stands still.</summary>
     private static GameObject Silence() => While(

@@ -51,12 +51,11 @@ public static partial class Kit
         return number;
     }
 
-    /// <summary>The time that is left. The last ten seconds beat.</summary>
-    public static GameObject Clock(Binding<int> seconds) => new(
+    /// <summary>A plate for the time that is left.</summary>
+    public static GameObject Clock(params ReadOnlySpan<EngineObject> parts) => new([
         new Area { Size = new(148, 50) }, new Row { Align = new(.5f) },
         Face(new(Hex("202834F2"), Theme.Ink.WithAlpha(.95f)), cut: 12, border: Theme.Edge, shadow: Depth(.45f, 12)),
-        Icon("stopwatch", 24).In(Theme.Amber),
-        new GameObject(new Area(), new Label { HasTags = false }, new Countdown(seconds)).In(Theme.Bold(28)));
+        Icon("stopwatch", 24).In(Theme.Amber), .. parts]);
 
     /// <summary>The frame around a map, or around what a camera sees of it.</summary>
     public static GameObject Map(params ReadOnlySpan<EngineObject> parts) => Layers(

@@ -39,22 +39,3 @@ public sealed class BetweenControls : Component
         area.Position = area.Position with { X = (to + from - canvas) / 2 };
     }
 }
-
-/// <summary>Minutes and seconds. The last ten are red and beat, the very last tick.</summary>
-public sealed class Countdown(Binding<int> seconds) : Setter<int>(seconds)
-{
-    private const int Last = 10, Heard = 5;
-
-    private int before;
-
-    protected override void Apply(int value)
-    {
-        if (value == before - 1 && value <= Heard) (value > 0 ? Sounds.Countdown : Sounds.CountdownEnd).Play();
-        before = value;
-        Label label = gameObject.Need<Label>();
-        label.Text = $"{value / 60:00}:{value % 60:00}";
-        bool isLast = value <= Last;
-        label.Color = isLast ? Theme.Danger : Theme.Text;
-        if (isLast) StartRoutine(Tween.Over(.3f, Ease.Out, t => label.Area.Scale = new(float.Lerp(1.12f, 1, t))));
-    }
-}

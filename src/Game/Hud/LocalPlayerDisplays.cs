@@ -43,20 +43,6 @@ public sealed class UIIngameCharacterHurtOverlay : AbstractGameEventBaseComponen
     });
 }
 
-/// <summary>Shows the seconds that somebody has won or lost, and plays the state "Play" of the animator beside it.</summary>
-public sealed class GameTimerTick : AbstractGameEventBaseComponent
-{
-    public required Label valueLabel;
-
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameTimeBonus>(it =>
-    {
-        if (GameSession.Context.Timer is null) return false;
-        valueLabel.Text = it.amount.ToString("+#;-#;#");
-        gameObject.Need<Animator>().Play("Play");
-        return true;
-    });
-}
-
 /// <summary>One hears when a round begins, and when it is over.</summary>
 public sealed class SegmentSounds : AbstractGameEventBaseComponent
 {

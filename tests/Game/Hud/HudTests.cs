@@ -165,6 +165,33 @@ public sealed class HudTests
         Assert.That((texts.Children.Count, Texts.Single()), Is.EqualTo((3, "-8")));
     }
 
+    [Test]
+    public void A_clock_shows_the_time_of_its_rule_and_what_that_wins()
+    {
+        Label minutes = new(), seconds = new(), bonus = new();
+        var animator = new AnimatorController();
+        animator.Bool("IsLive");
+        foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"]) animator.Integer(number);
+        var clock = new UIGameTimerWindow
+        {
+            states = [new() { minuteLabel = minutes, secondLabel = seconds }], stateMecanim = new() { Controller = animator }, tick = new() { valueLabel = bonus },
+        };
+        new GameObject(new Area(), clock, clock.stateMecanim).SetParent(screen);
+        var rule = new Rule { ElapsedTime = 60, TimerDuration = 121.5f };
+
+        Assert.That(GameEvent.Broadcast(new IngameTimeBonus(null, 10)), Is.Zero, "nobody counts yet");
+        clock.Initialize(rule);
+        Assert.That(Shown(), Is.EqualTo("01:02"));
+        (rule.ElapsedTime, rule.IsActiveTimer) = (119, false);
+        match.Step(.1f);
+        Assert.That((Shown(), GameEvent.Broadcast(new IngameTimeBonus(null, 10))), Is.EqualTo(("01:02", 0)));
+        rule.IsActiveTimer = true;
+        match.Step(.1f);
+        Assert.That((Shown(), GameEvent.Broadcast(new IngameTimeBonus(null, 10)), bonus.Text), Is.EqualTo(("00:02", 1, "+10")));
+
+        string Shown() => $"{minutes.Text}:{seconds.Text}";
+    }
+
     [TestCase(10, 40, "21 32 33 34 35 36 37 38 39 40 40", 30)]
     [TestCase(40, 35, "39 38 37 36 35 35 35 35 35 35 35", -5)]
     [TestCase(0, 40, "40 40 40 40 40 40 40 40 40 40 40", 0)] // it has only become known
@@ -184,4 +211,11 @@ public sealed class HudTests
 
     private static void Hit(CharacterControl victim, int amount) =>
         GameEvent.Broadcast(new IngameCharacterDamageReceiveComplete("", victim.ViewID, "", amount));
+
+    private sealed class Rule : IGameTimerController
+    {
+        public bool IsActiveTimer { get; set; } = true;
+        public float ElapsedTime { get; set; }
+        public float TimerDuration { get; init; }
+    }
 }

@@ -52,6 +52,7 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
 
     public float ElapsedTime { get; private set; }
     public float TimerDuration => waitTime;
+    public bool IsActiveTimer => true;
 
     /// <summary>Another pause may have taken the place of this one.</summary>
     private bool IsWaiting => GameSession.Context.Intermission == this;

@@ -49,6 +49,7 @@ public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerCont
 
     public float ElapsedTime { get; private set; }
     public float TimerDuration => timerDuration;
+    public bool IsActiveTimer => IsActive;
 
     private bool IsActive => GameSession.Context.Timer == this;
 

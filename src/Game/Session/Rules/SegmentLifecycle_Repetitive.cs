@@ -21,6 +21,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
 
     public float ElapsedTime => (float)(OnlineService.Realtime.ServerTime - Timestamp);
     public float TimerDuration => IsActive ? playTime : loadingTime;
+    public bool IsActiveTimer => IsActive;
 
     // All clients share these two; only the master's writes count.
     private bool IsActive => room is { Int00: > 0 };
