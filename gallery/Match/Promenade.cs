@@ -28,7 +28,6 @@ public static class Promenade
     /// <summary>Walks from one place to the next and rests in between.</summary>
     private sealed class Stroll : Component
     {
-        private readonly Random random = new();
         private readonly Seconds rest = new(1.2f);
 
         protected override void OnStart()
@@ -45,8 +44,8 @@ public static class Promenade
             while (true)
             {
                 yield return rest;
-                agent.SetDestination(Navigation.RandomPlace(random) ?? default);
-                animator.SetFloat("Speed", random.NextSingle() < .5f ? .5f : 1);
+                agent.SetDestination(Navigation.RandomPlace() ?? default);
+                animator.SetFloat("Speed", Luck.Random.NextSingle() < .5f ? .5f : 1);
                 for (double end = Time.Now + 8; agent.RemainingDistance > .5f && Time.Now < end;)
                 {
                     transform.LookAt(agent.SteeringTarget);

@@ -11,6 +11,7 @@ public sealed class BotMatch : IClientScript
 {
     private readonly Dictionary<CharacterControl, Watch> watches = [];
     private readonly List<string> errors = [], oddities = [];
+    private readonly string luck = TestLuck.Begin();
     private int deaths, blows, frames;
     private long lives;
 
@@ -54,13 +55,15 @@ public sealed class BotMatch : IClientScript
 
     public object? Ask(string what) => what switch
     {
-        "errors" => string.Join('\n', errors),
-        "oddities" => string.Join('\n', oddities),
+        "errors" => Report(errors),
+        "oddities" => Report(oddities),
         "average" => lives / frames,
         "blows" => blows,
         "deaths" => deaths,
         _ => throw new ArgumentException(what),
     };
+
+    private string Report(List<string> lines) => lines.Count == 0 ? "" : $"Again: {luck}\n{string.Join('\n', lines)}";
 
     private void Until(Func<bool> condition)
     {

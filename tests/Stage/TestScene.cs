@@ -18,9 +18,10 @@ public sealed class TestScene
     private readonly List<GameEventSubscription> listeners = [];
 
     private static bool isOnline;
+    private static string player = "";
 
-    /// <param name="player">Whom the player has chosen; the game's default when missing.</param>
-    public TestScene(CharacterData? player = null)
+    /// <param name="hero">Whom the player has chosen; the game's default when missing.</param>
+    public TestScene(CharacterData? hero = null)
     {
         Leave();
         current = this;
@@ -29,7 +30,7 @@ public sealed class TestScene
         DataHub.Dispose();
         Preferences.DeleteAll();
         DataHub.Initialize();
-        if (player is not null) Select((CharacterData)player);
+        if (hero is not null) Select((CharacterData)hero);
         Enter();
     }
 
@@ -54,9 +55,7 @@ public sealed class TestScene
         {
             if (DrivesServer) advance(Time.UnscaledDelta);
         };
-        Client.LocalPlayer.Nickname = player;
-        Client.Authentication = new();
-        Client.Authentication.AddParameter("username", player);
+        TestScene.player = player;
     }
 
     /// <summary>Ends the last test's scene.</summary>
@@ -147,6 +146,9 @@ public sealed class TestScene
 
     private static void Enter()
     {
+        Client.LocalPlayer.Nickname = player; // other tests may have logged in as somebody else
+        Client.Authentication = new();
+        Client.Authentication.AddParameter("username", player);
         Client.ConnectUsingSettings();
         Until(() => Client.IsConnectedToMaster);
         Client.JoinRandomRoom(new Dictionary<string, object?>());

@@ -80,7 +80,7 @@ public sealed class RandomChoice(params (float weight, BehaviourNode node)[] cho
         float all = 0;
         foreach ((float weight, _) in choices) all += weight;
 
-        float ticket = Random.Shared.NextSingle() * all;
+        float ticket = Luck.Random.NextSingle() * all;
         int last = 0;
         for (int i = 0; i < choices.Length; i++)
         {

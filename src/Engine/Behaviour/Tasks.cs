@@ -69,7 +69,7 @@ public sealed class Wait : ActionTask
 
     private double end;
 
-    protected override void OnStart() => end = Time.Now + seconds.Value + Random.Shared.NextSingle() * more;
+    protected override void OnStart() => end = Time.Now + seconds.Value + Luck.Random.NextSingle() * more;
 
     protected override BehaviourStatus OnUpdate() => Time.Now < end ? BehaviourStatus.Running : BehaviourStatus.Success;
 }

@@ -173,7 +173,7 @@ public sealed class ParticleSystem : Renderer
 
     private static float Random((float Least, float Most) range) => Random(range.Least, range.Most);
 
-    private static float Random(float least, float most) => float.Lerp(least, most, System.Random.Shared.NextSingle());
+    private static float Random(float least, float most) => float.Lerp(least, most, Luck.Random.NextSingle());
 
     private static bool HasLivingChild(GameObject it)
     {

@@ -23,11 +23,11 @@ public static class Navigation
     public static bool IsWalkable(Vector3 place) => HasGround && ground.Holds(place);
 
     /// <summary>Each part of the ground is as likely as any other.</summary>
-    public static Vector3? RandomPlace(Random random)
+    public static Vector3? RandomPlace()
     {
         if (!HasGround) return null;
         while (true)
-            if (random.Next(ground.Count) is var point && ground.IsOpen(point)) return ground.PlaceOf(point);
+            if (Luck.Random.Next(ground.Count) is var point && ground.IsOpen(point)) return ground.PlaceOf(point);
     }
 
     /// <summary>The ground as triangles, to look at it: one strip for each row of the grid.</summary>

@@ -10,7 +10,7 @@ public sealed class SoundClip : Asset
     public Recording? Next()
     {
         if (recordings.Length == 0) return null;
-        if (recordings.Length > 1) last = (last + Random.Shared.Next(1, recordings.Length)) % recordings.Length;
+        if (recordings.Length > 1) last = (last + Luck.Random.Next(1, recordings.Length)) % recordings.Length;
         return recordings[last];
     }
 }

@@ -14,7 +14,7 @@ public interface IRandomChanceProvider
 public static class RandomUtility
 {
     /// <summary>From 0 to just below 1.</summary>
-    public static float Value => Random.Shared.NextSingle();
+    public static float Value => Luck.Random.NextSingle();
 
     /// <summary>-1 or 1.</summary>
     public static int Sign => Range(0, 2) * 2 - 1;
@@ -23,7 +23,7 @@ public static class RandomUtility
 
     /// <summary>The maximum is not included. It may lie below the minimum.</summary>
     public static int Range(int min, int max) =>
-        (int)(min + (long)(((double)max - min) * Random.Shared.NextDouble()));
+        (int)(min + (long)(((double)max - min) * Luck.Random.NextDouble()));
 
     public static float Range(float min, float max) => min + (max - min) * Value;
 
@@ -56,7 +56,7 @@ public static class RandomUtility
 
     /// <summary>Digits and small letters.</summary>
     public static string String(int length) =>
-        Random.Shared.GetString("1234567890qwertyuiopasdfghjklzxcvbnm", Math.Max(length, 0));
+        Luck.Random.GetString("1234567890qwertyuiopasdfghjklzxcvbnm", Math.Max(length, 0));
 
     public static int PickIndexByRandomWeight(params ReadOnlySpan<int> weights)
     {

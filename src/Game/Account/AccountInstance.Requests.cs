@@ -35,9 +35,9 @@ public sealed partial class AccountInstance
         SubscribeGameEvent<RosterWindowOpened>(_ => SetRosterHasUpdates(false));
 
         SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
-            it => it.caster.Property.Identity.IsMyPlayer && Count(of => of.KillCount, it.target));
+            it => it.caster.IsMyPlayer && Count(of => of.KillCount, it.target));
         SubscribeGameEvent<IngameCharacterDieReceiveComplete>(
-            it => it.target.Property.Identity.IsMyPlayer && it.caster is { } killer && Count(of => of.DeathCount, killer));
+            it => it.target.IsMyPlayer && it.caster is { } killer && Count(of => of.DeathCount, killer));
 
         SubscribeGameEvent<DirectedLoginResult>(OnDirectedLoginResult);
         SubscribeGameEvent<GameSceneLoaded>(OnGameSceneLoaded);

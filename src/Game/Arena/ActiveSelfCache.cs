@@ -35,5 +35,5 @@ public sealed class LocalPlayerValidator : AbstractGameObjectValidator
     public bool isLocalPlayer = true;
 
     public override bool Validate(GameObject it) =>
-        it.GetAbove<CharacterComponentHub>()?.Control.Property.Identity.IsMyPlayer == isLocalPlayer;
+        it.GetAbove<CharacterComponentHub>()?.Control.IsMyPlayer == isLocalPlayer;
 }

@@ -23,7 +23,7 @@ public sealed class BushControl : AbstractGameEventBaseComponent
     protected override void OnTriggerStay(Collider other)
     {
         if (other.GetCharacter() is not { } it) return;
-        if (it.Property.Identity.IsMyPlayer)
+        if (it.IsMyPlayer)
         {
             if (!isPlayerInside) SetPlayer(it, isInside: true);
         }
@@ -37,7 +37,7 @@ public sealed class BushControl : AbstractGameEventBaseComponent
     protected override void OnTriggerExit(Collider other)
     {
         if (other.GetCharacter() is not { } it) return;
-        if (!it.Property.Identity.IsMyPlayer)
+        if (!it.IsMyPlayer)
         {
             if (others.Remove(it)) Tell(it, InTheOpen);
         }
@@ -56,7 +56,7 @@ public sealed class BushControl : AbstractGameEventBaseComponent
     /// <summary>The next physics step finds them again, and tells everybody.</summary>
     private bool Forget(CharacterControl it)
     {
-        if (!it.Property.Identity.IsMyPlayer) return others.Remove(it);
+        if (!it.IsMyPlayer) return others.Remove(it);
         bool wasInside = isPlayerInside;
         isPlayerInside = false;
         return wasInside;

@@ -18,7 +18,7 @@ public sealed class Manager_Game_Characters
     }
 
     /// <summary>The latest one: the one before may still be falling.</summary>
-    public CharacterControl? MyCharacter => all.FindLast(static it => it.Property.Identity.IsMyPlayer);
+    public CharacterControl? MyCharacter => all.FindLast(static it => it.IsMyPlayer);
 
     /// <summary>How many there are of a race, the pedestrians or everybody else.</summary>
     public int Count(Race race, bool isCreep)

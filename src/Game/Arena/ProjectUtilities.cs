@@ -8,7 +8,7 @@ public static class ProjectUtilities
         private const int Tries = 64;
 
         /// <summary>Anywhere on the ground.</summary>
-        public static Vector3 RandomPosition() => Navigation.RandomPlace(Random.Shared) ?? Complain(default);
+        public static Vector3 RandomPosition() => Navigation.RandomPlace() ?? Complain(default);
 
         /// <summary>Somewhere near, more often closer than farther.</summary>
         public static Vector3 StirredPosition(Vector3 position, float radius)

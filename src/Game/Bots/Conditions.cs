@@ -7,7 +7,7 @@ public sealed class IsCharacterActive : ConditionTask<CharacterControl>
 
 public sealed class IsMyCharacter : ConditionTask<CharacterControl>
 {
-    protected override bool Check() => agent.Property.Identity.IsMyPlayer;
+    protected override bool Check() => agent.IsMyPlayer;
 }
 
 public sealed class IsPlayer : ConditionTask<CharacterControl>

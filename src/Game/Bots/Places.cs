@@ -67,7 +67,7 @@ public sealed class SelectHaunt : ActionTask<CharacterControl>
     {
         float best = float.NegativeInfinity;
         for (int i = 0; i < Choices; i++)
-            if (Navigation.RandomPlace(Random.Shared) is { } place && (isLit ? 1 : -1) * LightAt(place) is var value && value > best)
+            if (Navigation.RandomPlace() is { } place && (isLit ? 1 : -1) * LightAt(place) is var value && value > best)
                 (saveAs.Value, best) = (place, value);
         return saveAs.Value is null ? BehaviourStatus.Failure : BehaviourStatus.Success;
     }

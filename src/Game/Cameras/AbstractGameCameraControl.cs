@@ -35,7 +35,7 @@ public abstract class AbstractGameCameraControl : AbstractGameEventBaseComponent
         SubscribeGameEvent<GameCameraStateResetRequest>(it => it.cameraGroup == cameraGroup && ResetState());
         SubscribeGameEvent<GameCameraStateChangeRequest>(
             it => it.cameraGroup == cameraGroup && ChangeState(it.layerIndex, it.stateName));
-        SubscribeGameEvent<IngameCharacterWarp>(it => it.control.Property.Identity.IsMyPlayer && Jump(it.position));
+        SubscribeGameEvent<IngameCharacterWarp>(it => it.control.IsMyPlayer && Jump(it.position));
     }
 
     protected override void OnLateFrame() => ApplyOverride();

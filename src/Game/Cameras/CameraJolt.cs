@@ -35,7 +35,7 @@ public sealed class CameraJolt : AbstractGameEventBaseComponent
         Vector3 way = target.transform.Position - caster.transform.Position;
         if (way.Length() < ArmsLength) caster.Components.Renderer.Figure.Hold(holdTime);
         target.Components.Renderer.Figure.Hold(holdTime);
-        float strength = target.Property.Identity.IsMyPlayer ? pushOfWound : caster.Property.Identity.IsMyPlayer ? pushOfOwnBlow : 0;
+        float strength = target.IsMyPlayer ? pushOfWound : caster.IsMyPlayer ? pushOfOwnBlow : 0;
         if (way != default) push += Vector3.Normalize(way) * strength;
         return true;
     }

@@ -61,7 +61,7 @@ public sealed class GameCameraMain : AbstractGameCameraSingleton<GameCameraMain>
     /// <summary>Only the player's own noises, and only the loud ones.</summary>
     private bool Shake(string casterViewID, EchoData echo)
     {
-        if (Animator is null || Manager_Game.I.Characters[casterViewID] is not { IsAlive: true, Property.Identity.IsMyPlayer: true })
+        if (Animator is null || Manager_Game.I.Characters[casterViewID] is not { IsAlive: true, IsMyPlayer: true })
             return false;
         Animator.SetFloat("Expand Speed", echo.expandTime);
         Animator.SetFloat("Remain Speed", echo.lifetimeAtMax > 0 ? 1 / echo.lifetimeAtMax : 999);

@@ -17,7 +17,7 @@ public sealed class CharacterNicknameSettings
         string name = groups.Count == 0 ? "" : groups.PickItem().GetNickname();
         if (addNumericSuffix)
         {
-            int number = Random.Shared.Next(numericSuffixMin, numericSuffixMax);
+            int number = Luck.Random.Next(numericSuffixMin, numericSuffixMax);
             string format = numericSuffixFormat == "" ? "{0}" : numericSuffixFormat;
             name += string.Format(CultureInfo.InvariantCulture, format, number);
         }

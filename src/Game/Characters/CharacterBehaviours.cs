@@ -65,7 +65,7 @@ public sealed class CharacterBehaviours(CharacterControl owner) : CharacterPart(
             ApplySkill(skill);
             foreach (TalentData talent in data.talents) talent.ToScript().Initialize(Owner, skill);
         }
-        if (Owner.Property.Identity.IsMyPlayer) Manager_Game.I.PlayerData.RestoreSkill(this);
+        if (Owner.IsMyPlayer) Manager_Game.I.PlayerData.RestoreSkill(this);
     }
 
     internal override void Deinitialize()

@@ -14,7 +14,7 @@ public sealed partial class CharacterControl
 
     protected override void SubscribeGameEvents()
     {
-        Hear<CharacterScoreChanged>(_ => Property.Identity.IsMyPlayer, it => Score = it.instance.Score);
+        Hear<CharacterScoreChanged>(_ => IsMyPlayer, it => Score = it.instance.Score);
         Hear<IngameCharacterExit>(it => it.control is null || this.Is(it.control), it => Exit(it.state));
         Hear<IngameCharacterLevelUp>(it => this.Is(it.control), _ => LevelUp());
         Hear<IngameCharacterLevelUpdate>(it => this.Is(it.control), it => Stats.LevelAdjustment(it.level));
@@ -97,7 +97,7 @@ public sealed partial class CharacterControl
     private void Die(IngameCharacterDieReceive it)
     {
         Health = 0;
-        if (Property.Identity.IsMyPlayer) Manager_Game.I.PlayerData.SetData(this);
+        if (IsMyPlayer) Manager_Game.I.PlayerData.SetData(this);
         CharacterControl? killer = Manager_Game.I.Characters[it.casterViewID];
         BroadcastGameEvent(new IngameCharacterDieReceiveComplete(killer, this, it.skillID));
         BroadcastGameEvent(new IngameCharacterExit(this, State.Dead));
@@ -143,7 +143,7 @@ public sealed partial class CharacterControl
 
     private void RevealToMyPlayer(string viewID)
     {
-        if (Property.Identity.IsMyPlayer)
+        if (IsMyPlayer)
             BroadcastGameEvent(new IngameCharacterIdentify(viewID, CharacterInteract.RevealDuration));
     }
 }

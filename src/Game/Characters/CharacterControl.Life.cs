@@ -65,7 +65,7 @@ public sealed partial class CharacterControl
     private void SetSpawnValues()
     {
         int score = DataHub.Account.ActiveCharacter.Score;
-        if (Property.Identity.IsMyPlayer)
+        if (IsMyPlayer)
         {
             Data_Player before = Manager_Game.I.PlayerData;
             Level = Math.Max(before.Level, 1);
@@ -78,7 +78,7 @@ public sealed partial class CharacterControl
             Property.State.IsCinematic = PropertyOverride.isCinematic;
             Level = Math.Max(PropertyOverride.level, 1);
             Experience = 0;
-            Score = (int)MathF.Round(score * float.Lerp(0.9f, 1.1f, Random.Shared.NextSingle()));
+            Score = (int)MathF.Round(score * float.Lerp(0.9f, 1.1f, Luck.Random.NextSingle()));
         }
 
         MaxHealth = Stats.HP;
@@ -91,11 +91,11 @@ public sealed partial class CharacterControl
     private void SetUpObject()
     {
         if (gameObject.Parent is null) gameObject.SetParent(Containers.Characters);
-        if (Property.Identity.IsMyPlayer) Name = CharacterSettings.I.localPlayerGameObjectName;
+        if (IsMyPlayer) Name = CharacterSettings.I.localPlayerGameObjectName;
         else if (data.rendering.minimapBeaconPrefab is { } beacon) gameObject.InstantiateChild(beacon);
 
         NavigationAgent agent = Components.NavMesh.Agent;
-        bool isMine = Property.Identity.IsMyPlayer;
+        bool isMine = IsMyPlayer;
         (agent.Avoidance, agent.AvoidancePriority) = isMine ? (AvoidanceQuality.High, 51) : (AvoidanceQuality.Low, 50);
         Components.NodeCanvas.Enabled = !isMine;
 

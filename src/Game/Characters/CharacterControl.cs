@@ -34,6 +34,9 @@ public sealed partial class CharacterControl : AbstractGameEventBaseComponent
     /// <summary>This client decides what the character does and suffers.</summary>
     public bool IsMine => Property.Network.IsMine;
 
+    /// <summary>This client's player plays it. A computer's character can be this client's, too.</summary>
+    public bool IsMyPlayer => Property.Identity.IsMyPlayer;
+
     public bool IsAlive => State == State.Alive;
 
     /// <summary>Between coming alive and ending, whichever way.</summary>

@@ -18,9 +18,8 @@ public sealed class CharacterIdentity(CharacterControl owner)
     public bool IsPseudoPlayer => Kind == Participant.PseudoPlayer;
     public bool IsCreep => Kind == Participant.Creep;
 
-    /// <summary>Somebody at a computer.</summary>
-    public bool IsUser => IsMyPlayer || IsOtherPlayer;
+    public bool IsUser => Kind.IsUser;
     public bool IsBot => !IsUser;
-    public bool IsPlayer => !IsCreep;
+    public bool IsPlayer => Kind.IsPlayer;
     public bool CanUseItem => IsPlayer;
 }

@@ -45,7 +45,7 @@ public static class CharacterInteract
 
     private static void Reveal(CharacterControl caster, string targetViewID)
     {
-        if (caster.Property.Identity.IsMyPlayer)
+        if (caster.IsMyPlayer)
             GameEvent.Broadcast(new IngameCharacterIdentify(targetViewID, RevealDuration));
     }
 }

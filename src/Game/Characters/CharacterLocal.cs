@@ -45,7 +45,7 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
 
     internal override void Initialize()
     {
-        if (!Owner.Property.Identity.IsMyPlayer) return;
+        if (!Owner.IsMyPlayer) return;
         targeter = Owner.data.targeter?.Instantiate().Need<Renderer_Targeter>();
         Input.MouseAim = AimOf;
     }
@@ -56,7 +56,7 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
             if (focusTimer > 0 && FocusedTarget.Exists() && FocusedTarget.IsAlive) focusTimer -= Time.Delta;
             else FocusedTarget = null;
 
-        if (Owner.Property.Identity.IsMyPlayer) UpdateTarget();
+        if (Owner.IsMyPlayer) UpdateTarget();
     }
 
     internal override void Deinitialize()

@@ -40,7 +40,7 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
         before = transform.Position;
         if (!Control.IsMine || !Control.IsAlive) return;
         if (Components.Animator.OnAnimatorMoveDelegate is null) MakeRoom();
-        if (Property.Identity.IsMyPlayer) return;
+        if (Control.IsMyPlayer) return;
         if (!Components.Animator.IsInState("Move")) return; // nobody turns in the middle of a blow
 
         Vector3 way = Agent.SteeringTarget - transform.Position;

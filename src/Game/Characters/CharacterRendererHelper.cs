@@ -32,7 +32,7 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     public float ViewOverrideDuration { get; private set; }
 
     public bool IsVisible =>
-        Control.Property.Identity.IsMyPlayer
+        Control.IsMyPlayer
         || (renderers is [{ Enabled: true }, ..] && (viewer != Race.Zombie || IsRevealed));
 
     public int StateIndex
@@ -69,7 +69,7 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
         renderers.AddRange(gameObject.AllBelow<Renderer>(includeInactive: true));
         CharacterRaceData race = DataHub.Account.ActiveCharacter.Data.profile.race;
         viewer = race.enumFlag;
-        bool isMine = Control.Property.Identity.IsMyPlayer;
+        bool isMine = Control.IsMyPlayer;
         Animator.SetInteger("Race Index", isMine ? 0 : (int)viewer);
         isHunted = !isMine && viewer == Race.Zombie;
         if (isMine) race.surroundings?.Instantiate(gameObject);

@@ -59,12 +59,12 @@ public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseCom
             it.level > 1 && SpawnForMe(it.control, "Match.LevelUp", Settings.playerIngameLevelUpText));
         SubscribeGameEvent<IngameKioskItemSelectionResult>(it =>
             SpawnForMe(it.character, it.kioskItem.AcceptedMessageKey, Settings.playerIngameStatUpText));
-        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.toAmount > it.fromAmount && it.control.Property.Identity.IsMyPlayer
+        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.toAmount > it.fromAmount && it.control.IsMyPlayer
             && SpawnAmount(it.control, it.toAmount - it.fromAmount, Settings.playerIngameCurrencyUpText));
     }
 
     private static FloatingTextTemplate KindOf(CharacterControl victim, int damage) =>
-        victim.Property.Identity.IsMyPlayer ? Settings.playerDamageText
+        victim.IsMyPlayer ? Settings.playerDamageText
         : damage >= victim.MaxHealth * Settings.heavyDamagePart ? Settings.characterHeavyDamageText
         : Settings.characterDamageText;
 
@@ -72,7 +72,7 @@ public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseCom
         amount != 0 && over.Property.IsInCamera && Spawn(new(over, amount.ToString(), template));
 
     private bool SpawnForMe(CharacterControl over, string key, FloatingTextTemplate template) =>
-        over.Property.Identity.IsMyPlayer && Localization.Get(key) is { Length: > 0 } text && Spawn(new(over, text, template));
+        over.IsMyPlayer && Localization.Get(key) is { Length: > 0 } text && Spawn(new(over, text, template));
 
     private bool Spawn(FloatingTextData data)
     {

@@ -25,9 +25,6 @@ public sealed class SlotDataCategory : AbstractReadOnlyListAsset<SlotDataCategor
     public Color GetBackground(Color color) => Color.Lerp(color, backgroundColorBase, backgroundColorFactor);
 }
 
-/// <summary>Who takes part in a match, as this client sees it.</summary>
-public enum Participant { None, LocalPlayer, OtherPlayer, PseudoPlayer, Creep }
-
 /// <summary>Whom a rule concerns.</summary>
 public sealed class GameSessionActionTargetData
 {

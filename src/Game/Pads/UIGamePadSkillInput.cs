@@ -59,7 +59,7 @@ public abstract class UIGamePadSkillInput : UIGamePadComponent, IDependency
     protected virtual void Release() { }
 
     private bool Concerns(SkillObject skill) =>
-        skill.Owner.Property.Identity.IsMyPlayer && skill.Data.input?.inputType == Kind && skill.Data.category.buttonID == buttonName;
+        skill.Owner.IsMyPlayer && skill.Data.input?.inputType == Kind && skill.Data.category.buttonID == buttonName;
 
     private bool Bind(SkillObject skill)
     {

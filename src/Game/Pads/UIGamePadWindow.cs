@@ -22,7 +22,7 @@ public sealed class UIGamePadWindow : AbstractUICanvas<UIGamePadWindow, OpenGame
 
     private bool Take(CharacterControl concerned, CharacterControl? now)
     {
-        if (!concerned.Property.Identity.IsMyPlayer) return false;
+        if (!concerned.IsMyPlayer) return false;
         Control = now;
         return true;
     }

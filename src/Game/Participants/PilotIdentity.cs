@@ -20,8 +20,8 @@ public sealed class PilotIdentity
     public bool IsMyCharacter => Kind == Participant.LocalPlayer;
     public bool IsOtherCharacter => Kind == Participant.OtherPlayer;
     public bool IsPseudoPlayer => Kind == Participant.PseudoPlayer;
-    public bool IsUserPlayer => IsMyCharacter || IsOtherCharacter;
-    public bool IsPlayer => IsUserPlayer || IsPseudoPlayer;
+    public bool IsUserPlayer => Kind.IsUser;
+    public bool IsPlayer => Kind.IsPlayer;
     public bool IsCreep => !IsPlayer;
 
     /// <summary>Of who has no slot.</summary>

@@ -12,7 +12,7 @@ public sealed class UIGameOverWindow : AbstractUICanvas<UIGameOverWindow, OpenGa
     {
         SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => Close());
         SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(_ => Close());
-        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.Property.Identity.IsMyPlayer && Close());
+        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Close());
     }
 
     private bool Close()

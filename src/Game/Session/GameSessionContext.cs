@@ -127,14 +127,14 @@ public sealed partial class GameSessionContext : Observable
 
     private bool OnKillComplete(GameModeData rules, IngameCharacterKillReceiveComplete it)
     {
-        if (!it.caster.Property.Identity.IsMyPlayer) return false;
+        if (!it.caster.IsMyPlayer) return false;
         if (Accepts(rules.killCountTarget, it.target)) KillCount++;
         return true;
     }
 
     private bool OnDeathComplete(GameModeData rules, IngameCharacterDieReceiveComplete it)
     {
-        if (!it.target.Property.Identity.IsMyPlayer) return false;
+        if (!it.target.IsMyPlayer) return false;
         if (Accepts(rules.deathCountTarget, it.caster)) DeathCount++;
         return true;
     }

@@ -70,7 +70,7 @@ public abstract class SkillActive : SkillObject
 
     protected override void OnUpdate()
     {
-        if (!Owner.Property.Identity.IsMyPlayer || Data.input is not { } input) return;
+        if (!Owner.IsMyPlayer || Data.input is not { } input) return;
         string button = input.action_actionName;
         if (RewiredInputController.GetButtonDown(button)) wishedUntil = Time.Now + Patience;
         bool isOver = Time.Now >= wishedUntil;

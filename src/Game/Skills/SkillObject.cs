@@ -119,6 +119,6 @@ public abstract class SkillObject : Ability, IDependency
     {
         Vector3 position = Owner.Components.Renderer.PositionOf(foot);
         GameEvent.Broadcast(new IngameFootstepGenerationReceive(foot, position, Owner.transform.Yaw));
-        if (!Owner.Property.Identity.IsMyPlayer) SpreadEcho(position);
+        if (!Owner.IsMyPlayer) SpreadEcho(position);
     }
 }

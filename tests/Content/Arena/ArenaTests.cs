@@ -22,8 +22,7 @@ public class ArenaTests
         while (next.TryDequeue(out Vector3 place))
             foreach (Vector3 way in ways)
                 if (Navigation.IsWalkable(place + way) && reached.Add(place + way)) next.Enqueue(place + way);
-        var random = new Random(1);
-        Vector3[] lost = [.. Enumerable.Range(0, 2000).Select(_ => Navigation.RandomPlace(random)!.Value).Where(it => !IsReached(it))];
+        Vector3[] lost = [.. Enumerable.Range(0, 2000).Select(_ => Navigation.RandomPlace()!.Value).Where(it => !IsReached(it))];
 
         all.SetActive(false); // before anything in it starts
         all.Destroy();

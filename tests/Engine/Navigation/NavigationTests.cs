@@ -52,10 +52,10 @@ public class NavigationTests : SceneTest
                 new(0.3f + random.NextSingle() * 3, 2, 0.3f + random.NextSingle() * 3), random.Next(8) * 22.5f);
         Build();
 
-        NavigationAgent agent = Spawn(Navigation.RandomPlace(random)!.Value);
+        NavigationAgent agent = Spawn(Navigation.RandomPlace()!.Value);
         for (int i = 0; i < 60; i++)
         {
-            Vector3 from = agent.transform.Position, to = Navigation.RandomPlace(random)!.Value;
+            Vector3 from = agent.transform.Position, to = Navigation.RandomPlace()!.Value;
             agent.SetDestination(to);
             Loop.Frame(0);
             float distance = agent.RemainingDistance;

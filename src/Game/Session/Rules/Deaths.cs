@@ -60,14 +60,14 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
     public override void SubscribeGameEvents(GameSession session)
     {
         base.SubscribeGameEvents(session);
-        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.Property.Identity.IsMyPlayer && End());
+        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && End());
         session.OnGameSessionUpdate += Update;
     }
 
     public override void UnsubscribeGameEvents(GameSession session) => session.OnGameSessionUpdate -= Update;
 
     protected override bool ValidateRuleEvent(GameSession session, IngameCharacterDieReceiveComplete data) =>
-        data.target.Property.Identity.IsMyPlayer;
+        data.target.IsMyPlayer;
 
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
     {

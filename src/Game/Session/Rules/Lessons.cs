@@ -44,7 +44,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         session.SubscribeGameEvent<IngameCharacterIdentify>(
             it => Manager_Game.I.Characters[it.controlViewID]?.Is(Race.Human) == true && Count(Exercise.Reveal, 1));
         session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
-            it => it.caster.Property.Identity.IsMyPlayer && Count(Exercise.KnockOut, 1));
+            it => it.caster.IsMyPlayer && Count(Exercise.KnockOut, 1));
         session.OnGameSessionUpdate += Update;
         Application.Quitting += ReturnToOwnSide;
     }

@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 public sealed class SessionOver_CharacterDie : AbstractSessionHandler<IngameCharacterDieReceiveComplete>
 {
     protected override bool ValidateQuestEvent(GameSession session, IngameCharacterDieReceiveComplete data) =>
-        data.target.Property.Identity.IsMyPlayer;
+        data.target.IsMyPlayer;
 }
 
 /// <summary>It is over after so many kills.</summary>
@@ -55,11 +55,11 @@ public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerCont
 
     public override void SubscribeGameEvents(GameSession session)
     {
-        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.Property.Identity.IsMyPlayer && Count(isRunning));
-        session.SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => it.control.Property.Identity.IsMyPlayer && Count(false));
-        session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(it => it.caster.Property.Identity.IsMyPlayer
+        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Count(isRunning));
+        session.SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => it.control.IsMyPlayer && Count(false));
+        session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(it => it.caster.IsMyPlayer
             && Give(it.target.Property.Identity.IsCreep ? creepKillTimeReward : playerKillTimeReward));
-        session.SubscribeGameEvent<IngameQuestChangeDuration>(it => it.control.Property.Identity.IsMyPlayer && Give(it.value));
+        session.SubscribeGameEvent<IngameQuestChangeDuration>(it => it.control.IsMyPlayer && Give(it.value));
         session.OnGameSessionUpdate += Update;
     }
 

@@ -50,7 +50,7 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     {
         base.OnInitialize();
         Animator.AttackIndex = 1;
-        if (Owner.Property.Identity.IsMyPlayer && Data.rendering.area is { } picture) ShowArea(picture);
+        if (Owner.IsMyPlayer && Data.rendering.area is { } picture) ShowArea(picture);
     }
 
     protected override void OnDeinitialize() => area?.Destroy();

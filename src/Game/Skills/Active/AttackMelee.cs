@@ -55,7 +55,7 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
         };
         Owner.ShowEffect(Data.rendering.startParticle, isLocal: true, hit.range);
         Strike(hit);
-        if (hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.Property.Identity.IsMyPlayer)
+        if (hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.IsMyPlayer)
             TurnToAim(); // the next blow goes where its victim is by now
     }
 }

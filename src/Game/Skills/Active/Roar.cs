@@ -12,7 +12,7 @@ public sealed class SkillActive_Roar : SkillActive<ActiveRoarSkillData>
 
     protected override void Hit(int index)
     {
-        if (!Owner.Property.Identity.IsMyPlayer) return;
+        if (!Owner.IsMyPlayer) return;
         foreach (CharacterControl it in CharacterScope.FindTargets(
             Owner, Data.visualDistance, 360, Owner.TargetingData.avoidLayers))
             GameEvent.Broadcast(new IngameCharacterIdentify(it.ViewID, CharacterInteract.RevealDuration));

@@ -7,7 +7,7 @@ public sealed class SkillActive_Warp : SkillActive<ActiveWarpSkillData>
 {
     protected override void ActAtOnce()
     {
-        if (Navigation.RandomPlace(Random.Shared) is { } place)
+        if (Navigation.RandomPlace() is { } place)
             GameEvent.Broadcast(new IngameCharacterWarp(Owner, place));
     }
 }

@@ -17,7 +17,7 @@ public sealed class SkillPassive_SilenceRoar : SkillPassive<SkillActive_Roar>
         float distance = ((PassiveSilenceRoarSkillData)Data).distance;
         foreach (CharacterControl it in CharacterScope.FindTargets(
             Owner, distance, 360, CharacterScope.DefaultAvoidLayerMask)) GiveCharm(it.ViewID);
-        if (Random.Shared.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse();
+        if (Luck.Random.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse();
     };
 }
 
