@@ -61,6 +61,31 @@ public sealed class BackendTests(Way way) : IDisposable
     }
 
     [Test]
+    public void A_token_is_for_an_application_with_a_name_of_common_length()
+    {
+        Guest eve = site.Invite("Eve");
+        eve.Login();
+        var request = new RealtimeTokenRequest { PhotonApplicationId = new string('x', 200_000) };
+        Assert.That(Refused(eve, "GetPhotonAuthenticationToken", request).Error, Is.EqualTo(BackendErrorCode.InvalidRequest));
+    }
+
+    [Test]
+    public void A_player_keeps_few_tokens_and_the_latest_one_works()
+    {
+        using var backend = new Backend(":memory:");
+        var client = new BackendClient(call => Task.FromResult(backend.Answer(call)));
+        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = true }, _ => { }, _ => { });
+        client.Receive();
+        List<string> tokens = [];
+        for (int i = 0; i < 100; i++)
+            client.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest(),
+                it => tokens.Add(it.PhotonCustomAuthenticationToken), _ => { });
+        client.Receive();
+        Assert.That(backend.SpendToken("", client.Login!.PlayFabId!, tokens[^1]));
+        Assert.That(tokens.Count(it => backend.SpendToken("", client.Login!.PlayFabId!, it)), Is.LessThan(10));
+    }
+
+    [Test]
     public void Tokens_expire()
     {
         var clock = new Clock();

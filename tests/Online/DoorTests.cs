@@ -44,6 +44,27 @@ public sealed class DoorTests(Way way) : IDisposable
     }
 
     [Test]
+    public void Nobody_is_there_twice_not_even_with_another_version()
+    {
+        Guest ada = site.Gather("Ada")[0], twin = site.Invite("Ada");
+        twin.Client.Settings.GameVersion = "2";
+        twin.Login();
+        twin.Connect(twin.GetToken());
+        site.Until(() => ada.Heard.Contains("disconnected: ConnectionLost") && twin.Client.IsConnectedToMaster);
+    }
+
+    [Test]
+    public void What_may_get_lost_throws_nobody_out()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        for (byte message = 0; message < 32; message++) site.Links[0].Send([message], reliable: false);
+        site.Step(0.5);
+        all[0].Client.LocalPlayer.SetProperties(new PropertyTable { ["still"] = "here" });
+        site.Until(() => all[1].Client.CurrentRoom!.Master!.Properties.ContainsKey("still"));
+        Assert.That(all[1].Heard, Does.Not.Contain("Ada went"));
+    }
+
+    [Test]
     public void Players_of_another_version_or_dialect_never_meet()
     {
         Guest ada = site.Gather("Ada")[0], ben = site.Invite("Ben");

@@ -50,11 +50,15 @@ public sealed class Site : IDisposable
     /// <summary>Who has come to the server over sockets, in that order.</summary>
     public IReadOnlyList<Relay> Lines => lines;
 
+    /// <summary>The players' ends of their connections, in the order in which they came.</summary>
+    public List<Link> Links { get; } = [];
+
     public Link Connect()
     {
-        if (rooms is not null) return rooms.Connect();
-        lines.Add(way == Way.BadNetwork ? new Relay(server!.Port, loss: 0.1, delay: 0.1) : new Relay(server!.Port));
-        return new UdpLink("127.0.0.1", lines[^1].Port, patience: Patience);
+        if (rooms is null)
+            lines.Add(way == Way.BadNetwork ? new Relay(server!.Port, loss: 0.1, delay: 0.1) : new Relay(server!.Port));
+        Links.Add(rooms?.Connect() ?? new UdpLink("127.0.0.1", lines[^1].Port, patience: Patience));
+        return Links[^1];
     }
 
     /// <summary>Somebody who has an account but is not connected yet.</summary>

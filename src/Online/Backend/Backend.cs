@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
@@ -12,15 +11,13 @@ namespace Skirmora.Online;
 /// </summary>
 public sealed class Backend : IDisposable
 {
-    private const int MostKeys = 100, LongestKey = 100, LongestValue = 20_000;
-
-    private static readonly TimeSpan session = TimeSpan.FromDays(1), tokenLife = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan session = TimeSpan.FromDays(1);
 
     private readonly Lock gate = new();
     private readonly Database database;
     private readonly TimeProvider clock;
     private readonly byte[] pepper;
-    private readonly ConcurrentDictionary<string, (string account, string application, DateTimeOffset ends)> tokens = [];
+    private readonly RoomTokens tokens;
     private readonly Dictionary<string, Func<string, string, BackendResult>> operations;
 
     /// <param name="path">The database file, or ":memory:".</param>
@@ -28,6 +25,7 @@ public sealed class Backend : IDisposable
     {
         database = new Database(path);
         this.clock = clock ?? TimeProvider.System;
+        tokens = new(this.clock);
         database.Run("INSERT OR IGNORE INTO settings VALUES ('pepper', @0)", NewSecret());
         pepper = Convert.FromHexString(
             database.Read("SELECT value FROM settings WHERE name = 'pepper'", row => row.GetString(0))[0]);
@@ -61,12 +59,8 @@ public sealed class Backend : IDisposable
         }
     }
 
-    /// <summary>
-    /// True once for each token, and only for the player and the application it was issued to. Never waits for the disk.
-    /// </summary>
-    public bool SpendToken(string application, string player, string token) =>
-        tokens.TryRemove(HashOf(token), out var it)
-        && it.account == player && it.application == application && it.ends > Now;
+    /// <inheritdoc cref="RoomTokens.Spend"/>
+    public bool SpendToken(string application, string player, string token) => tokens.Spend(application, player, token);
 
     public void Dispose() => database.Dispose();
 
@@ -100,7 +94,7 @@ public sealed class Backend : IDisposable
 
     private LoginResult Login(string kind, string? id, LoginRequest request)
     {
-        if (string.IsNullOrEmpty(id) || id.Length > LongestKey)
+        if (id is not { Length: > 0 and <= Limits.Key })
             throw new Refusal(400, BackendErrorCode.InvalidRequest, "The login id is missing or too long.");
 
         string login = Convert.ToHexString(HMACSHA256.HashData(pepper, Encoding.UTF8.GetBytes($"{kind}:{id}")));
@@ -149,7 +143,7 @@ public sealed class Backend : IDisposable
 
     private UserDataChangeResult UpdateUserData(string account, UserDataChange request)
     {
-        if (request.Data.Any(it => it.Key.Length > LongestKey || it.Value?.Length > LongestValue))
+        if (request.Data.Any(it => it.Key.Length > Limits.Key || it.Value?.Length > Limits.StoredValue))
             throw new Refusal(400, BackendErrorCode.InvalidRequest, "A key or a value is too long.");
 
         database.Together(() =>
@@ -158,7 +152,7 @@ public sealed class Backend : IDisposable
                 if (value is null) database.Run("DELETE FROM data WHERE account = @0 AND key = @1", account, key);
                 else database.Run("REPLACE INTO data VALUES (@0, @1, @2, @3)", account, key, value, Now.Ticks);
 
-            if (GetUserData(account, new UserDataRequest()).Data.Count > MostKeys)
+            if (GetUserData(account, new UserDataRequest()).Data.Count > Limits.Keys)
                 throw new Refusal(400, BackendErrorCode.InvalidRequest, "There are too many keys.");
             database.Run("UPDATE accounts SET version = version + 1 WHERE id = @0", account);
         });
@@ -170,19 +164,16 @@ public sealed class Backend : IDisposable
 
     private RealtimeTokenResult IssueToken(string account, RealtimeTokenRequest request)
     {
-        foreach (var it in tokens)
-            if (it.Value.ends < Now) tokens.TryRemove(it);
-
-        string token = NewSecret();
-        tokens[HashOf(token)] = (account, request.PhotonApplicationId, Now + tokenLife);
-        return new RealtimeTokenResult { PhotonCustomAuthenticationToken = token };
+        if (request.PhotonApplicationId.Length > Limits.Key)
+            throw new Refusal(400, BackendErrorCode.InvalidRequest, "The application's name is too long.");
+        return new() { PhotonCustomAuthenticationToken = tokens.Issue(account, request.PhotonApplicationId) };
     }
 
     private static DateTime TimeOf(long ticks) => new(ticks, DateTimeKind.Utc);
 
-    private static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
+    internal static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
 
-    private static string HashOf(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+    internal static string HashOf(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
     private sealed class Refusal(int status, BackendErrorCode code, string message) : Exception(message)
     {

@@ -17,7 +17,7 @@ public sealed class UdpListener : IDisposable
         {
             AutoRecycle = true,
             DisconnectTimeout = (int)(patience * 1000),
-            MaxFragmentsCount = Limits.Hello / 500,
+            MaxFragmentsCount = (Limits.Packet + Limits.Message) / 500,
         };
         events.ConnectionRequestEvent += request =>
         {

@@ -3,7 +3,8 @@ namespace Skirmora.Online;
 /// <summary>One connection, as the server sees it.</summary>
 internal sealed class Member(int number, Link link, double since)
 {
-    private double messages = Limits.MessagesPerSecond, bytes = Limits.BytesPerSecond;
+    private Allowance messages = new(Limits.MessagesPerSecond, Limits.Burst * Limits.MessagesPerSecond);
+    private Allowance bytes = new(Limits.BytesPerSecond, Limits.Burst * Limits.BytesPerSecond);
 
     public Link Link { get; } = link;
 
@@ -37,11 +38,8 @@ internal sealed class Member(int number, Link link, double since)
     /// <summary>False when it sends more than any game does.</summary>
     public bool MaySend(double now, int count, int size)
     {
-        double passed = now - Heard;
         Heard = now;
-        messages = Math.Min(messages + passed * Limits.MessagesPerSecond, Limits.Burst * Limits.MessagesPerSecond) - count;
-        bytes = Math.Min(bytes + passed * Limits.BytesPerSecond, Limits.Burst * Limits.BytesPerSecond) - size;
-        return messages > 0 && bytes > 0;
+        return messages.Take(now, count) && bytes.Take(now, size);
     }
 
     /// <summary>When it had to hand the room over. What it says as its master from then on is late, but no offence.</summary>

@@ -70,7 +70,12 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         if (from.Link.IsClosed) return;
         if (!from.MaySend(Time, 1, packet.Length)) { Expel(from, "floods"); return; }
 
-        if (!reliable) { Handle(from, packet); return; }
+        if (!reliable)
+        {
+            // What may get lost bears no secret: anybody could have sent it, and nobody is to blame.
+            if (packet is [>= (byte)Message.Ping, ..]) Handle(from, packet);
+            return;
+        }
 
         var inbox = new Inbox(packet);
         while (inbox.Next() && !from.Link.IsClosed)
@@ -122,11 +127,11 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         string key = string.Join('\n', application, version, Dialect.FingerprintOf(encoded));
         if (!communities.TryGetValue(key, out Community? community))
         {
-            if (Dialect.Read(encoded) is not { } dialect) return Refuse(from);
+            if (communities.Count >= Limits.Communities || Dialect.Read(encoded) is not { } dialect) return Refuse(from);
             communities.Add(key, community = new Community(key, dialect));
         }
-        // Who comes back before we have missed him shall not meet himself.
-        if (player != "" && members.Find(it => it.Community == community && it.UserID == player) is { } before)
+        // Who comes back before we have missed him shall not meet himself, and nobody comes many times over.
+        if (player != "" && members.Find(it => it.UserID == player) is { } before)
             Expel(before, "has come back on another line");
         community.Members++;
         from.Community = community;

@@ -1,14 +1,15 @@
 namespace Skirmora.Online;
 
-/// <summary>What one client may ask of a server. Honest ones stay far below.</summary>
+/// <summary>
+/// What one client may ask of a server, and how long anybody waits. Honest players stay far below; all of them together
+/// must fit into 200 MB, whoever they are.
+/// </summary>
 internal static class Limits
 {
+    // One message.
     public const int Text = 8192;
     public const int Entries = 64;
     public const int Message = 16 * 1024;
-    public const int Hello = 60 * 1024;
-    public const int Names = 8192;
-    public const int Calls = 256;
     public const int Arguments = 16;
 
     /// <summary>No further message joins a packet that has grown to this size: links carry no endless ones.</summary>
@@ -17,13 +18,20 @@ internal static class Limits
     /// <summary>A datagram of this size passes every common network whole.</summary>
     public const int Datagram = 960;
 
-    public const int ObjectsPerRoom = 2000;
+    // The words that a game brings along. Ours has 200 names in 3 KB; the server keeps those of every version that is about.
+    public const int Hello = 16 * 1024;
+    public const int Names = 1024;
+    public const int Calls = 256;
+
+    /// <summary>Games that differ too much to meet. Friends use one or two, and each costs up to 200 KB.</summary>
+    public const int Communities = 100;
 
     // A room with all its players has to fit into the one message that welcomes a newcomer.
     public const int PlayersPerRoom = 24;
     public const int Name = 256;
     public const int Properties = 2048;
 
+    public const int ObjectsPerRoom = 2000;
     public const int AnimatorParts = 64;
     public const int Rooms = 1000;
     public const int Connections = 4000;
@@ -41,4 +49,15 @@ internal static class Limits
 
     /// <summary>Seconds' worth that may come at once, as it does when a connection comes back.</summary>
     public const double Burst = 4;
+
+    /// <summary>Seconds in which a token has to be used: a game asks for one when it connects.</summary>
+    public const double TokenLife = 60;
+
+    /// <summary>A player who changes his mind a few times still enters with the last one.</summary>
+    public const int TokensPerAccount = 5;
+
+    // What an account may store. A key is also a login id, or the name of an application.
+    public const int Key = 100;
+    public const int Keys = 100;
+    public const int StoredValue = 20_000;
 }
