@@ -21,7 +21,7 @@ internal static class EventsBench
         for (int i = 0; i < 10; i++)
         {
             plain += new Listener().Hear;
-            GameEvent.Subscribe<Signal>(typeof(EventsBench), new Listener().Hear);
+            new GameEventSubscriptions().Add<Signal>(new Listener().Hear);
         }
 
         var signal = new Signal(1);

@@ -8,18 +8,17 @@ internal sealed class Tally
 
     public Tally()
     {
-        GameEvent.Subscribe<IngameCharacterDamageReceiveComplete>(this, it =>
+        var events = new GameEventSubscriptions();
+        events.Add<IngameCharacterDamageReceiveComplete>(it =>
         {
             if (Manager_Game.I.Characters[it.casterViewID] is { } caster) this[caster.data].Add(it.skillID, it.amount, 0);
-            return true;
         });
-        GameEvent.Subscribe<IngameCharacterDieReceiveComplete>(this, it =>
+        events.Add<IngameCharacterDieReceiveComplete>(it =>
         {
-            if (it is not { caster.Property.Identity.IsBot: true, target.Property.Identity.IsBot: true }) return false;
+            if (it is not { caster.Property.Identity.IsBot: true, target.Property.Identity.IsBot: true }) return;
             if (it.target.data.isCreep) this[it.caster.data].Creeps++;
             else if (it.caster.data.isCreep) this[it.target.data].Shames++;
             else (this[it.caster.data].Wins, this[it.target.data].Losses) = (this[it.caster.data].Wins + 1, this[it.target.data].Losses + 1);
-            return true;
         });
     }
 

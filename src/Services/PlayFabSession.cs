@@ -61,14 +61,14 @@ public static class PlayFabSession
         while (!IsClientLoggedIn())
         {
             bool hasFailed = false;
-            GameEventSubscription failure =
-                GameEvent.Subscribe<DirectedLoginError>(typeof(PlayFabSession), _ => hasFailed = true);
+            var attempt = new GameEventSubscriptions();
+            attempt.Add<DirectedLoginError>(_ => hasFailed = true);
             try
             {
                 Login();
                 while (!IsClientLoggedIn() && !hasFailed) yield return null;
             }
-            finally { failure.Unsubscribe(); }
+            finally { attempt.Drop(); }
             if (!hasFailed) yield break;
 
             GameEvent.Broadcast(new SystemMessageRequest("Message.Login.Failed"));

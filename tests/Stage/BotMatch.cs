@@ -36,8 +36,9 @@ public sealed class BotMatch : IClientScript
         DataHub.Account.PlayActiveGameMode();
         Until(() => Manager_Game.I.Characters.All.Count >= (players + pedestrians) / 2); // some are always out, or wait for their turn
 
-        GameEvent.Subscribe<IngameCharacterDieReceiveComplete>(this, it => ++deaths > 0);
-        GameEvent.Subscribe<IngameCharacterDamageReceiveComplete>(this, it => ++blows > 0);
+        var events = new GameEventSubscriptions();
+        events.Add<IngameCharacterDieReceiveComplete>(_ => deaths++);
+        events.Add<IngameCharacterDamageReceiveComplete>(_ => blows++);
     }
 
     public void Step(float seconds)

@@ -206,11 +206,7 @@ public sealed class Regular : IClientScript
     private static void Kill(CharacterControl killer, CharacterControl victim) =>
         GameEvent.Broadcast(new IngameCharacterDieRequest(killer.ViewID, victim.ViewID, ""));
 
-    private void Listen<TEvent>(Action<TEvent> act) => GameEvent.Subscribe<TEvent>(this, it =>
-    {
-        act(it);
-        return true;
-    });
+    private static void Listen<TEvent>(Action<TEvent> act) => new GameEventSubscriptions().Add(act);
 
     /// <summary>Whoever still listens for something keeps it alive, with all that stands around it.</summary>
     private int CountRemnants()

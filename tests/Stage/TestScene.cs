@@ -15,7 +15,7 @@ public sealed class TestScene
     private static TestScene? current;
 
     private readonly HashSet<string> held = [];
-    private readonly List<GameEventSubscription> listeners = [];
+    private readonly GameEventSubscriptions listeners = new();
 
     private static bool isOnline;
     private static string player = "";
@@ -110,11 +110,7 @@ public sealed class TestScene
 
     /// <summary>Hears an event until the test is over.</summary>
     public void Listen<TEvent>(Action<TEvent> listener, long order = 0) =>
-        listeners.Add(GameEvent.Subscribe<TEvent>(this, it =>
-        {
-            listener(it);
-            return true;
-        }, order: order));
+        listeners.Add(listener, order: order);
 
     private static IEnumerable<GameObject> Build()
     {
@@ -175,7 +171,7 @@ public sealed class TestScene
         foreach (GameObject it in Scenes.Roots) it.Destroy();
         Client.LeaveRoom();
         Until(() => Client.IsConnectedToMaster);
-        foreach (GameEventSubscription it in listeners) it.Unsubscribe();
+        listeners.Drop();
         Log.Written -= Hear;
     }
 

@@ -11,44 +11,51 @@ public sealed class GameEventSettings : AbstractDataAutoSingletonAsset<GameEvent
 /// </summary>
 public static class GameEvent
 {
+    private static GameEventSettings? settings;
     private static bool hasRefused;
 
     /// <summary>While false, broadcasts reach nobody.</summary>
     public static bool Active { get; set; } = true;
 
-    private static bool IsTraced => GameEventSettings.I.Passes(LogType.Log);
+    private static GameEventSettings Gate => settings ??= GameEventSettings.I;
+
+    private static bool IsTraced => (Gate.logTypeMask & LogTypeMask.Log) != 0;
 
     /// <summary>Takes effect at once, also during a broadcast of the same event.</summary>
     /// <param name="order">Lower runs earlier. Handlers that care about their turn need orders that differ.</param>
-    public static GameEventSubscription Subscribe<TEvent>(
-        object subscriber, GameEventAction<TEvent> action, long? group = null, long order = 0) =>
-        new(GameEventChannels<GameEventAction<TEvent>>.All, subscriber, action, group, order);
+    public static GameEventSubscription<TEvent> Subscribe<TEvent>(
+        IGameEventSubscriber subscriber, GameEventAction<TEvent> action, long? group = null, long order = 0) =>
+        new(subscriber, action, group, order);
 
-    public static GameEventSubscription Subscribe<TEvent, TResponse>(
-        object subscriber, GameEventAction<TEvent, TResponse> action, long? group = null, long order = 0) =>
-        new(GameEventChannels<GameEventAction<TEvent, TResponse>>.All, subscriber, action, group, order);
+    public static GameEventSubscription<TEvent, TResponse> Subscribe<TEvent, TResponse>(
+        IGameEventSubscriber subscriber, GameEventAction<TEvent, TResponse> action, long? group = null, long order = 0) =>
+        new(subscriber, action, group, order);
 
     /// <summary>True when it was removed at once. During a broadcast of its event it goes afterwards.</summary>
-    public static bool Unsubscribe<TEvent>(object subscriber, GameEventAction<TEvent> action, long? group = null) =>
-        Unsubscribe(GameEventChannels<GameEventAction<TEvent>>.All, subscriber, action, group);
+    public static bool Unsubscribe<TEvent>(
+        IGameEventSubscriber subscriber, GameEventAction<TEvent> action, long? group = null) =>
+        GameEventChannels<TEvent, GameEventVoidResponse>.All.Remove(subscriber, action, group);
 
     public static bool Unsubscribe<TEvent, TResponse>(
-        object subscriber, GameEventAction<TEvent, TResponse> action, long? group = null) =>
-        Unsubscribe(GameEventChannels<GameEventAction<TEvent, TResponse>>.All, subscriber, action, group);
+        IGameEventSubscriber subscriber, GameEventAction<TEvent, TResponse> action, long? group = null) =>
+        GameEventChannels<TEvent, TResponse>.All.Remove(subscriber, action, group);
+
+    public static int Broadcast<TEvent>(TEvent signal = default!, long? group = null) => Broadcast(null, signal, group);
 
     /// <returns>How many handlers said that the event concerned them.</returns>
-    public static int Broadcast<TEvent>(TEvent signal = default!, long? group = null)
+    public static int Broadcast<TEvent>(IGameEventBroadcaster? broadcaster, TEvent signal = default!, long? group = null)
     {
-        if (Begin<TEvent>(GameEventChannels<GameEventAction<TEvent>>.All, group) is not { } channel) return 0;
+        if (Begin<TEvent>(GameEventChannels<TEvent, GameEventVoidResponse>.All, group) is not { } channel) return 0;
 
         int count = 0;
         bool isTraced = IsTraced;
         try
         {
-            while (channel.Next() is { } it)
+            while (channel.Next() is { } next)
             {
+                var it = (GameEventSubscription<TEvent>)next;
                 if (isTraced) TraceTurn<TEvent>(channel, "message");
-                if (!((GameEventAction<TEvent>)it.Action)(signal)) continue;
+                if (!it.Action(signal)) continue;
                 if (isTraced) TraceReceipt<TEvent>(channel, it);
                 count++;
             }
@@ -57,22 +64,27 @@ public static class GameEvent
         return count;
     }
 
+    public static int Broadcast<TEvent, TResponse>(
+        out List<GameEventValidResponse<TResponse>>? responses, TEvent signal = default!, long? group = null) =>
+        Broadcast(null, out responses, signal, group);
+
     /// <param name="responses">One of each handler that the event concerned; null when nobody ever listened.</param>
     public static int Broadcast<TEvent, TResponse>(
-        out List<GameEventValidResponse<TResponse>>? responses, TEvent signal = default!, long? group = null)
+        IGameEventBroadcaster? broadcaster, out List<GameEventValidResponse<TResponse>>? responses,
+        TEvent signal = default!, long? group = null)
     {
         responses = null;
-        GameEventChannels channels = GameEventChannels<GameEventAction<TEvent, TResponse>>.All;
-        if (Begin<TEvent>(channels, group) is not { } channel) return 0;
+        if (Begin<TEvent>(GameEventChannels<TEvent, TResponse>.All, group) is not { } channel) return 0;
 
         responses = [];
         bool isTraced = IsTraced;
         try
         {
-            while (channel.Next() is { } it)
+            while (channel.Next() is { } next)
             {
+                var it = (GameEventSubscription<TEvent, TResponse>)next;
                 if (isTraced) TraceTurn<TEvent>(channel, "request");
-                if (!((GameEventAction<TEvent, TResponse>)it.Action)(signal, out TResponse response)) continue;
+                if (!it.Action(signal, out TResponse response)) continue;
                 if (isTraced) Trace($"Request signal {typeof(TEvent)} received by {it.Subscriber}");
                 responses.Add(new(it.Subscriber, response));
             }
@@ -83,9 +95,6 @@ public static class GameEvent
 
     /// <summary>Forgets every subscription.</summary>
     public static void Purge() => GameEventChannel.ClearAll();
-
-    private static bool Unsubscribe(GameEventChannels channels, object subscriber, Delegate action, long? group) =>
-        channels.Find(group)?.Find(subscriber, action) is { } found && found.Remove();
 
     private static GameEventChannel? Begin<TEvent>(GameEventChannels channels, long? group)
     {
@@ -117,7 +126,7 @@ public static class GameEvent
     private static void TraceTurn<TEvent>(GameEventChannel channel, string form) =>
         Trace($"Broadcasting {form} signal {typeof(TEvent)}: {channel.Turn} of {channel.Count}");
 
-    private static void TraceReceipt<TEvent>(GameEventChannel channel, GameEventSubscription it) =>
+    private static void TraceReceipt<TEvent>(GameEventChannel channel, AbstractGameEventSubscription it) =>
         Trace($"Message signal {typeof(TEvent)} {channel.Turn} of {channel.Count} received by {it.Subscriber}");
 
     private static void Trace(string line) => GameEventSettings.I.Log($"Game Event System::{line}");

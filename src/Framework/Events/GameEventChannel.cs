@@ -14,10 +14,13 @@ internal sealed class GameEventChannels
         if (Find(group) is { } known) return known;
         return groups[group!.Value] = new();
     }
+
+    public bool Remove(IGameEventSubscriber subscriber, Delegate action, long? group) =>
+        Find(group)?.Find(subscriber, action) is { } found && found.Remove();
 }
 
-/// <summary>Finds the channels by the type of their handlers, without a look-up.</summary>
-internal static class GameEventChannels<TAction> where TAction : Delegate
+/// <summary>Finds the channels by their types, without a look-up.</summary>
+internal static class GameEventChannels<TEvent, TResponse>
 {
     public static readonly GameEventChannels All = new();
 }
@@ -26,12 +29,12 @@ internal static class GameEventChannels<TAction> where TAction : Delegate
 internal sealed class GameEventChannel
 {
     /// <summary>What handlers asked for while their event was being broadcast. It happens when all is quiet.</summary>
-    public static readonly List<GameEventSubscription> Leaving = [], Regrouped = [], Reordered = [];
+    public static readonly List<AbstractGameEventSubscription> Leaving = [], Regrouped = [], Reordered = [];
 
     private static readonly List<GameEventChannel> all = [];
     private static int running;
 
-    private readonly List<GameEventSubscription> entries = [];
+    private readonly List<AbstractGameEventSubscription> entries = [];
 
     /// <summary>The place of the running handler, counted from 1.</summary>
     public int Turn { get; private set; }
@@ -60,7 +63,7 @@ internal sealed class GameEventChannel
         running++;
     }
 
-    public GameEventSubscription? Next() => Turn < entries.Count ? entries[Turn++] : null;
+    public AbstractGameEventSubscription? Next() => Turn < entries.Count ? entries[Turn++] : null;
 
     public void End()
     {
@@ -69,14 +72,14 @@ internal sealed class GameEventChannel
     }
 
     /// <summary>The first subscription of that subscriber and action that isn't on its way out.</summary>
-    public GameEventSubscription? Find(object subscriber, Delegate action) =>
-        entries.Find(it => it.Subscriber == subscriber && it.Action == action && !it.IsLeaving);
+    public AbstractGameEventSubscription? Find(IGameEventSubscriber subscriber, Delegate action) =>
+        entries.Find(it => it.Subscriber == subscriber && it.Handler == action && !it.IsLeaving);
 
     /// <summary>
     /// Sorts it in by order. Among equal orders it goes ahead of the first one that the search meets. Many a handler
     /// has its turn from that, so the search has to stay as it is.
     /// </summary>
-    public void Insert(GameEventSubscription it)
+    public void Insert(AbstractGameEventSubscription it)
     {
         int low = 0, high = entries.Count - 1;
         while (low <= high)
@@ -97,13 +100,13 @@ internal sealed class GameEventChannel
         all.Add(this);
     }
 
-    public bool Remove(GameEventSubscription it) => entries.Remove(it);
+    public bool Remove(AbstractGameEventSubscription it) => entries.Remove(it);
 
     private static void ApplyChanges()
     {
-        foreach (GameEventSubscription it in Leaving) it.Remove();
-        foreach (GameEventSubscription it in Regrouped) it.Refile();
-        foreach (GameEventSubscription it in Reordered) it.Refile();
+        foreach (AbstractGameEventSubscription it in Leaving) it.Remove();
+        foreach (AbstractGameEventSubscription it in Regrouped) it.Refile();
+        foreach (AbstractGameEventSubscription it in Reordered) it.Refile();
         Leaving.Clear();
         Regrouped.Clear();
         Reordered.Clear();

@@ -6,37 +6,49 @@ public delegate bool GameEventAction<TEvent>(TEvent data);
 /// <summary>Takes a request and answers it; the answer counts only with a yes.</summary>
 public delegate bool GameEventAction<TEvent, TResponse>(TEvent data, out TResponse response);
 
-public readonly record struct GameEventValidResponse<TResponse>(object subscriber, TResponse response);
+/// <summary>Whoever listens to the bus.</summary>
+public interface IGameEventSubscriber;
+
+/// <summary>Whoever speaks on the bus.</summary>
+public interface IGameEventBroadcaster;
+
+/// <summary>What a message is answered with: nothing.</summary>
+public readonly record struct GameEventVoidResponse;
+
+public readonly record struct GameEventValidResponse<TResponse>(IGameEventSubscriber subscriber, TResponse response);
 
 /// <summary>One handler's place on the bus. Changes wait while its event is being broadcast.</summary>
-public sealed class GameEventSubscription
+public interface IGameEventSubscription
+{
+    long? Group { get; set; }
+
+    /// <summary>Lower runs earlier.</summary>
+    long Order { get; set; }
+
+    void Unsubscribe();
+}
+
+public abstract class AbstractGameEventSubscription : IGameEventSubscription
 {
     private readonly GameEventChannels channels;
     private GameEventChannel? channel;
-    private long? group;
-    private long order;
 
-    internal GameEventSubscription(
-        GameEventChannels channels, object subscriber, Delegate action, long? group, long order)
+    private protected AbstractGameEventSubscription(
+        GameEventChannels channels, IGameEventSubscriber subscriber, long? group, long order)
     {
-        (this.channels, Subscriber, Action, this.group, this.order) = (channels, subscriber, action, group, order);
+        (this.channels, Subscriber, Group, Order) = (channels, subscriber, group, order);
         File();
     }
 
-    public object Subscriber { get; }
-
-    internal Delegate Action { get; }
-
-    /// <summary>Asked to go during a broadcast.</summary>
-    internal bool IsLeaving { get; private set; }
+    public IGameEventSubscriber Subscriber { get; }
 
     public long? Group
     {
-        get => group;
+        get;
         set
         {
-            if (group == value) return;
-            group = value;
+            if (field == value) return;
+            field = value;
             if (channel is { IsRunning: true }) GameEventChannel.Regrouped.Add(this);
             else Refile();
         }
@@ -44,15 +56,20 @@ public sealed class GameEventSubscription
 
     public long Order
     {
-        get => order;
+        get;
         set
         {
-            if (order == value) return;
-            order = value;
+            if (field == value) return;
+            field = value;
             if (channel is { IsRunning: true }) GameEventChannel.Reordered.Add(this);
             else Refile();
         }
     }
+
+    internal abstract Delegate Handler { get; }
+
+    /// <summary>Asked to go during a broadcast.</summary>
+    internal bool IsLeaving { get; private set; }
 
     public void Unsubscribe() => Remove();
 
@@ -77,20 +94,28 @@ public sealed class GameEventSubscription
 
     private void File()
     {
-        channel = channels.Get(group);
+        channel = channels.Get(Group);
         channel.Insert(this);
     }
 }
 
-/// <summary>What one participant has subscribed, to be dropped together, oldest first.</summary>
-public sealed class GameEventSubscriptions
+public sealed class GameEventSubscription<TEvent> : AbstractGameEventSubscription
 {
-    private readonly Queue<GameEventSubscription> all = new();
+    internal GameEventSubscription(IGameEventSubscriber subscriber, GameEventAction<TEvent> action, long? group, long order)
+        : base(GameEventChannels<TEvent, GameEventVoidResponse>.All, subscriber, group, order) => Action = action;
 
-    public void Add(GameEventSubscription it) => all.Enqueue(it);
+    public GameEventAction<TEvent> Action { get; }
 
-    public void Drop()
-    {
-        while (all.TryDequeue(out GameEventSubscription? it)) it.Unsubscribe();
-    }
+    internal override Delegate Handler => Action;
+}
+
+public sealed class GameEventSubscription<TEvent, TResponse> : AbstractGameEventSubscription
+{
+    internal GameEventSubscription(
+        IGameEventSubscriber subscriber, GameEventAction<TEvent, TResponse> action, long? group, long order)
+        : base(GameEventChannels<TEvent, TResponse>.All, subscriber, group, order) => Action = action;
+
+    public GameEventAction<TEvent, TResponse> Action { get; }
+
+    internal override Delegate Handler => Action;
 }

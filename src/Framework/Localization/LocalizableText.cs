@@ -4,12 +4,12 @@ using Quillmark.GameEventSystem;
 namespace Quillmark.UISystem;
 
 /// <summary>A text by its key, with values in it. It follows the player's language, the key and the values.</summary>
-public sealed class LocalizedBinding(Binding<string> key, params Binding[] values) : Binding<string>
+public sealed class LocalizedBinding(Binding<string> key, params Binding[] values) : Binding<string>, IGameEventSubscriber
 {
     /// <summary>After the parts of the game that work out texts for others.</summary>
     private const long Order = 1000;
 
-    private GameEventSubscription? subscription;
+    private IGameEventSubscription? subscription;
 
     public string Key => key.Value;
 

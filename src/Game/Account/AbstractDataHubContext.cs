@@ -1,22 +1,28 @@
 namespace Skirmora.Game;
 
 /// <summary>Part of what the player keeps: menus show it, the bus tells it what happens, and it saves itself.</summary>
-public abstract class AbstractDataHubContext : Observable
+public abstract class AbstractDataHubContext : Observable, IGameEventSubscriber, IGameEventBroadcaster
 {
-    private readonly Queue<GameEventSubscription> subscriptions = new();
+    private readonly GameEventSubscriptions subscriptions;
 
-    public void UnsubscribeGameEvents()
-    {
-        while (subscriptions.TryDequeue(out GameEventSubscription? it)) it.Unsubscribe();
-    }
+    protected AbstractDataHubContext() => subscriptions = new(this);
 
-    protected void SubscribeGameEvent<TEvent>(GameEventAction<TEvent> action, long order = 0) =>
-        subscriptions.Enqueue(GameEvent.Subscribe(this, action, order: order));
+    public void UnsubscribeGameEvents() => subscriptions.Drop();
 
-    protected void SubscribeGameEvent<TEvent, TResponse>(GameEventAction<TEvent, TResponse> action, long order = 0) =>
-        subscriptions.Enqueue(GameEvent.Subscribe(this, action, order: order));
+    protected void SubscribeGameEvent<TEvent>(GameEventAction<TEvent> action, long? group = null, long order = 0) =>
+        subscriptions.Add(action, group, order);
 
-    protected void BroadcastGameEvent<TEvent>(TEvent data) => GoOnAfter(() => GameEvent.Broadcast(data));
+    protected void SubscribeGameEvent<TEvent, TResponse>(
+        GameEventAction<TEvent, TResponse> action, long? group = null, long order = 0) => subscriptions.Add(action, group, order);
+
+    protected void SubscribeGameEvent<TEvent>(Action<TEvent> act, long? group = null, long order = 0) =>
+        subscriptions.Add(act, group, order);
+
+    protected void SubscribeGameEvent<TEvent>(
+        Predicate<TEvent> concernsMe, Action<TEvent> act, long? group = null, long order = 0) =>
+        subscriptions.Add(concernsMe, act, group, order);
+
+    protected void BroadcastGameEvent<TEvent>(TEvent data) => GoOnAfter(() => GameEvent.Broadcast(this, data));
 
     /// <summary>
     /// A record speaks in the middle of its work, such as between a purchase and its payment. So when somebody fails to

@@ -23,12 +23,12 @@ public sealed partial class AccountInstance
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RequestAccountNicknameUpdate>(OnRequestNicknameUpdate, int.MinValue);
-        SubscribeGameEvent<RequestAccountPointAdd>(OnRequestPointAdd, int.MinValue);
-        SubscribeGameEvent<RequestCharacterSelect>(OnRequestCharacterSelect, int.MinValue);
-        SubscribeGameEvent<RequestGameModeSelect>(OnRequestGameModeSelect, int.MinValue);
-        SubscribeGameEvent<ChestUnpackContents>(OnChestUnpackContents, int.MinValue);
-        SubscribeGameEvent<CharacterScoreChanged>(OnCharacterScoreChanged, int.MinValue);
+        SubscribeGameEvent<RequestAccountNicknameUpdate>(OnRequestNicknameUpdate, order: Turn.Records);
+        SubscribeGameEvent<RequestAccountPointAdd>(OnRequestPointAdd, order: Turn.Records);
+        SubscribeGameEvent<RequestCharacterSelect>(OnRequestCharacterSelect, order: Turn.Records);
+        SubscribeGameEvent<RequestGameModeSelect>(OnRequestGameModeSelect, order: Turn.Records);
+        SubscribeGameEvent<ChestUnpackContents>(OnChestUnpackContents, order: Turn.Records);
+        SubscribeGameEvent<CharacterScoreChanged>(OnCharacterScoreChanged, order: Turn.Records);
 
         SubscribeGameEvent<ConfirmCharacterUnlock>(_ => SetRosterHasUpdates(true));
         SubscribeGameEvent<CharacterLevelPurchasabled>(_ => SetRosterHasUpdates(true));

@@ -46,25 +46,25 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
     public override void SubscribeGameEvents()
     {
         SubscribeGameEvent<RewardData>(OnReward);
-        SubscribeGameEvent<CurrencyInjectionData>(OnInjection, int.MinValue);
+        SubscribeGameEvent<CurrencyInjectionData>(OnInjection, order: Turn.Records);
         SubscribeGameEvent<RequestShopItemPurchase, bool>(OnRequestShopItemPurchase);
 
         // Everybody else hears of a purchase after it was paid.
         SubscribeGameEvent<ConfirmShopItemPurchase>(
-            it => it.shopItem.Data.priceCurrency == Data && Pay(it.shopItem.Data.priceValue), int.MinValue);
+            it => it.shopItem.Data.priceCurrency == Data && Pay(it.shopItem.Data.priceValue), order: Turn.Payment);
         SubscribeGameEvent<ConfirmCharacterLevelUp>(it => CharacterOutgamePromotionTable.I.promotionCurrency == Data
-            && Pay(CharacterOutgamePromotionTable.I[it.fromLevel].CurrencyAmount), int.MinValue);
+            && Pay(CharacterOutgamePromotionTable.I[it.fromLevel].CurrencyAmount), order: Turn.Payment);
         SubscribeGameEvent<ConfirmTalentUnlock>(
-            it => TalentSettings.I.currencyForUnlock == Data && Pay(it.talent.Data.unlockChargeAmount), int.MinValue);
+            it => TalentSettings.I.currencyForUnlock == Data && Pay(it.talent.Data.unlockChargeAmount), order: Turn.Payment);
         SubscribeGameEvent<ConfirmTalentLevelUp>(it => TalentSettings.I.currencyForPromotion == Data
-            && Pay(it.talent.Data.promotionTable[it.fromLevel]), int.MinValue);
+            && Pay(it.talent.Data.promotionTable[it.fromLevel]), order: Turn.Payment);
 
         SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(it => it.chargeCurrency == this && it.chargeAmount != 0
-            && CanPay(it.chargeAmount) && Pay(it.chargeAmount), int.MinValue);
+            && CanPay(it.chargeAmount) && Pay(it.chargeAmount), order: Turn.Payment);
         SubscribeGameEvent((RequestGameSessionPrepaidContinue _, out string answer) =>
-            Answer(PrepaidCharge, out answer), int.MaxValue);
+            Answer(PrepaidCharge, out answer), order: Turn.Last);
         SubscribeGameEvent((RequestGameSessionPurchasedContinue _, out string answer) =>
-            Answer(PurchasedCharge, out answer), int.MaxValue);
+            Answer(PurchasedCharge, out answer), order: Turn.Last);
         SubscribeGameEvent<ConfirmGameSessionPrepaidContinue>(_ => PrepaidCharge is { } it && CanPay(it) && Pay(it));
         SubscribeGameEvent<ConfirmGameSessionPurchasedContinue>(_ => PurchasedCharge is { } it && CanPay(it) && Pay(it));
     }

@@ -40,23 +40,23 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
 
     protected override void SubscribeGameEvents()
     {
-        Hear<IngameCharacterEnableComplete>(it => Characters.Add(it.control));
-        Hear<IngameCharacterDisableBegin>(it => Characters.Remove(it.control));
-        Hear<IngamePilotInitializationComplete>(it => Pilots.Add(it.pilot));
-        Hear<IngamePilotDeinitializationBegin>(it => Pilots.Remove(it.pilot));
-        Hear<IngameItemEnableComplete>(it => Bundles.Add(it.bundle));
-        Hear<IngameItemDisableBegin>(it => Bundles.Remove(it.bundle));
+        SubscribeGameEvent<IngameCharacterEnableComplete>(it => Characters.Add(it.control));
+        SubscribeGameEvent<IngameCharacterDisableBegin>(it => Characters.Remove(it.control));
+        SubscribeGameEvent<IngamePilotInitializationComplete>(it => Pilots.Add(it.pilot));
+        SubscribeGameEvent<IngamePilotDeinitializationBegin>(it => Pilots.Remove(it.pilot));
+        SubscribeGameEvent<IngameItemEnableComplete>(it => Bundles.Add(it.bundle));
+        SubscribeGameEvent<IngameItemDisableBegin>(it => Bundles.Remove(it.bundle));
         SubscribeGameEvent<IngameItemCreateReceive>(it => Bundles.Request(it.bundleID, it.position));
 
-        Hear<PhotonInRoomOnPlayerEnteredRoom>(it => new Pilot().Initialize(it.newPlayer));
-        Hear<PhotonInRoomOnPlayerLeftRoom>(it => Pilots.Find(pilot => pilot.Player.Is(it.otherPlayer))?.Deinitialize());
+        SubscribeGameEvent<PhotonInRoomOnPlayerEnteredRoom>(it => new Pilot().Initialize(it.newPlayer));
+        SubscribeGameEvent<PhotonInRoomOnPlayerLeftRoom>(it => Pilots.Find(pilot => pilot.Player.Is(it.otherPlayer))?.Deinitialize());
 
-        SubscribeGameEvent<GameSceneLoaded>(_ => Initialize(), order: int.MaxValue);
+        SubscribeGameEvent<GameSceneLoaded>(_ => Initialize(), order: Turn.Last);
         SubscribeGameEvent<GameSessionDispose>(_ => Deinitialize());
         SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive && (IsActive = true));
         SubscribeGameEvent<IngameSegmentFinish>(_ => IsActive && !(IsActive = false));
         SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && IsMyCharacterOut && CreateMyCharacter());
-        Hear<IngameSegmentReset>(_ =>
+        SubscribeGameEvent<IngameSegmentReset>(_ =>
         {
             PlayerData.Reset();
             foreach (Pilot it in Pilots) it.Reset();
@@ -69,12 +69,6 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
         if (GameSession.Instance?.ActiveScene is { } arena) crowd.Update(arena.balance);
         Bundles.Update();
     }
-
-    private void Hear<TEvent>(Action<TEvent> act) => SubscribeGameEvent<TEvent>(it =>
-    {
-        act(it);
-        return true;
-    });
 
     private bool Initialize()
     {

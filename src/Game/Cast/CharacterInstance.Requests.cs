@@ -10,9 +10,9 @@ public sealed partial class CharacterInstance
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RequestCharacterLevelUp>(it => it.character == this && LevelUp(), int.MinValue);
+        SubscribeGameEvent<RequestCharacterLevelUp>(it => it.character == this && LevelUp(), order: Turn.Records);
         SubscribeGameEvent<RequestCharacterUnlock>(it => it.instance == this && Unlock(it.verbose));
-        SubscribeGameEvent<RequestCharacterScoreUpdate>(it => it.instance == this && AddScore(it.amount), int.MinValue);
+        SubscribeGameEvent<RequestCharacterScoreUpdate>(it => it.instance == this && AddScore(it.amount), order: Turn.Records);
         SubscribeGameEvent<RequestGameModeSelect>(OnRequestGameModeSelect);
         SubscribeGameEvent<CurrencyAmountChanged>(OnCurrencyAmountChanged);
 

@@ -28,12 +28,8 @@ public sealed partial class CharacterControl
     }
 
     /// <summary>Only the living hear, and only what concerns them.</summary>
-    private void Hear<TEvent>(Predicate<TEvent> concernsMe, Action<TEvent> act) => SubscribeGameEvent<TEvent>(it =>
-    {
-        if (!IsAlive || !concernsMe(it)) return false;
-        act(it);
-        return true;
-    });
+    private void Hear<TEvent>(Predicate<TEvent> concernsMe, Action<TEvent> act) =>
+        SubscribeGameEvent(it => IsAlive && concernsMe(it), act);
 
     private void RequestHeal(IngameCharacterHealRequest it)
     {

@@ -1,7 +1,7 @@
 namespace Skirmora.Game;
 
 /// <summary>Gives everybody whose name the mode shows something to hang over the head. The local player's own is always there.</summary>
-public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacterHud, Pilot>
+public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacterHud, Pilot>, IGameEventSubscriber
 {
     public required Template prefab;
     public required UICharacterHud localPlayerHud;
@@ -18,7 +18,9 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
     /// <summary>From the front to the back.</summary>
     private readonly List<UICharacterHud> shown = [];
 
-    private readonly GameEventSubscriptions subscriptions = new();
+    private readonly GameEventSubscriptions subscriptions;
+
+    public UIIngameCharacterHudPool() => subscriptions = new(this);
 
     /// <summary>One for every place of the match, so that none is made in the middle of a fight.</summary>
     public override int Count => GameSession.Instance?.GameMode.Data.slot.MaxPlayerCount ?? 0;
@@ -27,8 +29,8 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
 
     protected override void OnCreate()
     {
-        subscriptions.Add(GameEvent.Subscribe<IngamePilotActivationComplete>(this, it => Show(it.pilot)));
-        subscriptions.Add(GameEvent.Subscribe<IngamePilotDeinitializationBegin>(this, it => Hide(it.pilot)));
+        subscriptions.Add<IngamePilotActivationComplete>(it => Show(it.pilot));
+        subscriptions.Add<IngamePilotDeinitializationBegin>(it => Hide(it.pilot));
     }
 
     protected override void OnStart()

@@ -10,9 +10,9 @@ public sealed class RecordVoice : AbstractGameEventBaseComponent
 
         // Once the choice is made.
         SubscribeGameEvent<RequestCharacterSelect>(
-            it => it.returnToLobby && it.character.IsUnlocked && OpenLobby(), order: int.MaxValue);
+            it => it.returnToLobby && it.character.IsUnlocked && OpenLobby(), order: Turn.Last);
         SubscribeGameEvent<RequestGameModeSelect>(
-            it => it.returnToLobby && it.gameMode.IsUnlocked && OpenLobby(), order: int.MaxValue);
+            it => it.returnToLobby && it.gameMode.IsUnlocked && OpenLobby(), order: Turn.Last);
     }
 
     private static bool Show(SystemMessageRequest it)

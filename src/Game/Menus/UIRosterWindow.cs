@@ -18,7 +18,7 @@ public sealed class UIRosterWindow : AbstractUICanvas<UIRosterWindow, OpenRoster
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<ConfirmCharacterUnlock>(OnConfirmCharacterUnlock, order: int.MaxValue);
+        SubscribeGameEvent<ConfirmCharacterUnlock>(OnConfirmCharacterUnlock, order: Turn.Last);
         BroadcastGameEvent(new RosterWindowOpened());
     }
 

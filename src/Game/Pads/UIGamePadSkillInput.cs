@@ -4,9 +4,11 @@ namespace Skirmora.Game;
 /// Serves the one skill of the player's character that names it, from the moment the skill is there until it goes. Without one
 /// it is away.
 /// </summary>
-public abstract class UIGamePadSkillInput : UIGamePadComponent, IDependency
+public abstract class UIGamePadSkillInput : UIGamePadComponent, IGameEventSubscriber, IDependency
 {
-    private readonly GameEventSubscriptions subscriptions = new();
+    private readonly GameEventSubscriptions subscriptions;
+
+    protected UIGamePadSkillInput() => subscriptions = new(this);
 
     /// <summary>The button's name in the skill's category.</summary>
     public required string buttonName;
@@ -35,14 +37,8 @@ public abstract class UIGamePadSkillInput : UIGamePadComponent, IDependency
     protected override void OnCreate()
     {
         base.OnCreate();
-        subscriptions.Add(GameEvent.Subscribe<IngameCharacterSkillInitializationComplete>(
-            this, it => Concerns(it.skill) && Bind(it.skill)));
-        subscriptions.Add(GameEvent.Subscribe<IngameCharacterSkillDeinitializationBegin>(this, it =>
-        {
-            if (!Concerns(it.skill)) return false;
-            Dispose();
-            return true;
-        }));
+        subscriptions.Add<IngameCharacterSkillInitializationComplete>(it => Concerns(it.skill), it => Bind(it.skill));
+        subscriptions.Add<IngameCharacterSkillDeinitializationBegin>(it => Concerns(it.skill), _ => Dispose());
         gameObject.SetActive(false);
     }
 
@@ -61,14 +57,13 @@ public abstract class UIGamePadSkillInput : UIGamePadComponent, IDependency
     private bool Concerns(SkillObject skill) =>
         skill.Owner.IsMyPlayer && skill.Data.input?.inputType == Kind && skill.Data.category.buttonID == buttonName;
 
-    private bool Bind(SkillObject skill)
+    private void Bind(SkillObject skill)
     {
         Skill = skill;
         skill.AddDependency(this);
         Serve(skill, skill.Data.input!);
         gameObject.SetActive(true);
         Ping(skill.Data.category.pingTriggerOnInitialized);
-        return true;
     }
 }
 

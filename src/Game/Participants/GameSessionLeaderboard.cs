@@ -4,17 +4,19 @@ namespace Skirmora.Game;
 /// Everybody who has a place in the match, the best first. It ranks whether or not anybody looks, and all clients rank alike:
 /// among equals the id decides.
 /// </summary>
-public sealed class GameSessionLeaderboard
+public sealed class GameSessionLeaderboard : IGameEventSubscriber
 {
     private GameSessionActionTargetData participants = new();
 
     public GameSessionLeaderboard()
     {
-        Hear<IngamePilotInitializationComplete>(it => Add(it.pilot));
-        Hear<IngamePilotDeinitializationBegin>(it => Remove(it.pilot));
-        Hear<IngamePilotActivationComplete>(_ => Rank()); // now it has its id
-        Hear<IngamePilotLeaderboardScoreChanged>(_ => Rank());
-        Hear<IngameSegmentReset>(_ => Rank());
+        // After the participants themselves.
+        var events = new GameEventSubscriptions(this);
+        events.Add<IngamePilotInitializationComplete>(it => Add(it.pilot), order: Turn.Summary);
+        events.Add<IngamePilotDeinitializationBegin>(it => Remove(it.pilot), order: Turn.Summary);
+        events.Add<IngamePilotActivationComplete>(_ => Rank(), order: Turn.Summary); // now it has its id
+        events.Add<IngamePilotLeaderboardScoreChanged>(_ => Rank(), order: Turn.Summary);
+        events.Add<IngameSegmentReset>(_ => Rank(), order: Turn.Summary);
     }
 
     public ObservableList<Pilot> Ranking { get; } = new();
@@ -24,13 +26,6 @@ public sealed class GameSessionLeaderboard
         participants = session.GameMode.Data.slot.slotTargets;
         Ranking.Clear();
     }
-
-    /// <summary>After the participants themselves.</summary>
-    private void Hear<TEvent>(Action<TEvent> act) => GameEvent.Subscribe<TEvent>(this, it =>
-    {
-        act(it);
-        return true;
-    }, order: 1);
 
     private void Add(Pilot pilot)
     {

@@ -4,13 +4,15 @@ namespace Skirmora.Game;
 /// The places of a match, one colour each, in two rows: real players sit in one, the computer's in the other. Pedestrians
 /// have none.
 /// </summary>
-public sealed class GameSessionSlotCollectionContext
+public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber
 {
+    private readonly GameEventSubscriptions events;
     private GameModeSlotData data = new();
 
     public GameSessionSlotCollectionContext()
     {
-        Hear<IngamePilotInitializationComplete>(it => data.slotTargets.Validate(it.pilot.Identity.Kind) && Assign(it.pilot));
+        events = new(this);
+        Hear<IngamePilotInitializationComplete>(it => Assign(it.pilot));
         Hear<IngamePilotDeinitializationBegin>(it => Release(it.pilot));
         Hear<IngameCharacterInitializationComplete>(it => Refresh(it.control));
         Hear<IngameCharacterDeinitializationBegin>(it => Refresh(it.control));
@@ -18,7 +20,6 @@ public sealed class GameSessionSlotCollectionContext
         {
             SlotOf(it.casterViewID)?.PulseAttack();
             SlotOf(it.targetViewID)?.PulseDamage();
-            return true;
         });
     }
 
@@ -39,36 +40,30 @@ public sealed class GameSessionSlotCollectionContext
     private static GameSessionSlotContext? SlotOf(string viewID) => Manager_Game.I.Characters[viewID]?.Property.Pilot?.Slot;
 
     /// <summary>After everybody else, who still knows the participant without its place, or with the one it had.</summary>
-    private void Hear<TEvent>(Predicate<TEvent> act) =>
-        GameEvent.Subscribe<TEvent>(this, it => GameSession.IsInitialized && act(it), order: int.MaxValue);
+    private void Hear<TEvent>(Action<TEvent> act) =>
+        events.Add(_ => GameSession.IsInitialized, act, order: Turn.Last);
 
-    private bool Assign(Pilot pilot)
+    private void Assign(Pilot pilot)
     {
-        if (FindEmptySlot(pilot.Identity) is not { } slot) return true;
+        if (!data.slotTargets.Validate(pilot.Identity.Kind) || FindEmptySlot(pilot.Identity) is not { } slot) return;
 
         slot.Pilot = pilot;
         pilot.Slot = slot;
         if (pilot.Identity.IsUserPlayer) PseudoPlayers[slot.SlotIndex].IsVisible = false;
         GameEvent.Broadcast(new PilotSlotAssigned(slot, pilot));
-        return true;
     }
 
-    private bool Release(Pilot pilot)
+    private void Release(Pilot pilot)
     {
-        if (pilot.Slot is not { } slot || slot.Pilot != pilot) return true;
+        if (pilot.Slot is not { } slot || slot.Pilot != pilot) return;
 
         slot.Pilot = null;
         pilot.Slot = null;
         if (pilot.Identity.IsUserPlayer) PseudoPlayers[slot.SlotIndex].IsVisible = true;
         GameEvent.Broadcast(new PilotSlotUnassigned(slot, pilot));
-        return true;
     }
 
-    private static bool Refresh(CharacterControl character)
-    {
-        character.Property.Pilot?.Slot?.Refresh();
-        return true;
-    }
+    private static void Refresh(CharacterControl character) => character.Property.Pilot?.Slot?.Refresh();
 
     /// <summary>Others' players rather sit where no player of the computer's has to make room.</summary>
     private GameSessionSlotContext? FindEmptySlot(PilotIdentity who) => who.Kind switch

@@ -1,26 +1,32 @@
 namespace Skirmora.Game;
 
 /// <summary>Stands on the session's object, and hears the bus until the session ends.</summary>
-public abstract class AbstractGameSessionComponent : Component
+public abstract class AbstractGameSessionComponent : Component, IGameEventSubscriber, IGameEventBroadcaster
 {
-    private readonly Queue<GameEventSubscription> subscriptions = new();
+    private readonly GameEventSubscriptions subscriptions;
+
+    protected AbstractGameSessionComponent() => subscriptions = new(this);
 
     /// <summary>Also for the rules of a match, which are assets and would hear for ever.</summary>
-    public void SubscribeGameEvent<TEvent>(GameEventAction<TEvent> action, long order = 0) =>
-        subscriptions.Enqueue(GameEvent.Subscribe(this, action, order: order));
+    public void SubscribeGameEvent<TEvent>(GameEventAction<TEvent> action, long? group = null, long order = 0) =>
+        subscriptions.Add(action, group, order);
 
-    public void SubscribeGameEvent<TEvent, TResponse>(GameEventAction<TEvent, TResponse> action, long order = 0) =>
-        subscriptions.Enqueue(GameEvent.Subscribe(this, action, order: order));
+    public void SubscribeGameEvent<TEvent, TResponse>(
+        GameEventAction<TEvent, TResponse> action, long? group = null, long order = 0) => subscriptions.Add(action, group, order);
 
-    protected static int BroadcastGameEvent<TEvent>(TEvent data) => GameEvent.Broadcast(data);
+    public void SubscribeGameEvent<TEvent>(Action<TEvent> act, long? group = null, long order = 0) =>
+        subscriptions.Add(act, group, order);
+
+    public void SubscribeGameEvent<TEvent>(
+        Predicate<TEvent> concernsMe, Action<TEvent> act, long? group = null, long order = 0) =>
+        subscriptions.Add(concernsMe, act, group, order);
+
+    public int BroadcastGameEvent<TEvent>(TEvent data = default!, long? group = null) => GameEvent.Broadcast(this, data, group);
 
     /// <summary>The place for all calls of <c>SubscribeGameEvent</c>.</summary>
     protected virtual void SubscribeGameEvents() { }
 
-    protected void UnsubscribeGameEvents()
-    {
-        while (subscriptions.TryDequeue(out GameEventSubscription? it)) it.Unsubscribe();
-    }
+    protected void UnsubscribeGameEvents() => subscriptions.Drop();
 
     protected override void OnDestroy() => UnsubscribeGameEvents();
 }

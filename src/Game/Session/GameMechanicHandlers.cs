@@ -46,7 +46,7 @@ public abstract class AbstractSegmentHandler<TEvent> : AbstractSegmentHandler
         if (!ValidateRuleEvent(session, it)) return false;
         ExecuteRuleAction(session, it);
         return true;
-    }, eventOrder);
+    }, order: eventOrder);
 
     protected abstract bool ValidateRuleEvent(GameSession session, TEvent data);
 

@@ -19,15 +19,14 @@ public sealed partial class GameSessionContext
 
     private void SubscribeSegmentEvents()
     {
-        GameEvent.Subscribe<IngameSegmentReset>(this, _ =>
+        events.Add<IngameSegmentReset>(_ =>
         {
             ResetSessionBuffer();
             ResetRewardBuffer();
-            return true;
         });
-        GameEvent.Subscribe<IngameSegmentFinish>(this, _ => FlushRewardBuffer(), order: 1); // by then, nobody plays any more
-        GameEvent.Subscribe<RequestGameOver>(this, _ => FlushRewardBuffer());
-        GameEvent.Subscribe<GameSessionDispose>(this, _ =>
+        events.Add<IngameSegmentFinish>(_ => FlushRewardBuffer(), order: Turn.Summary);
+        events.Add<RequestGameOver>(_ => FlushRewardBuffer());
+        events.Add<GameSessionDispose>(_ =>
         {
             Timer = Intermission = null;
             return waiting.Count > 0 && FlushRewardBuffer();

@@ -6,15 +6,19 @@ namespace Skirmora.Game;
 /// What a match has brought so far. The records change and save themselves; this only counts, for the rules and for what
 /// the player sees. It stays as it is when the match ends, and the next match clears it.
 /// </summary>
-public sealed partial class GameSessionContext : Observable
+public sealed partial class GameSessionContext : Observable, IGameEventSubscriber
 {
+    private readonly GameEventSubscriptions events;
+
     public GameSessionContext()
     {
+        events = new(this);
+
         // Before the characters handle a death, and after everybody has.
-        Hear<IngameCharacterKillReceive>(OnKill, int.MinValue);
-        Hear<IngameCharacterDieReceive>(OnDeath, int.MinValue);
-        Hear<IngameCharacterKillReceiveComplete>(OnKillComplete, int.MaxValue);
-        Hear<IngameCharacterDieReceiveComplete>(OnDeathComplete, int.MaxValue);
+        Hear<IngameCharacterKillReceive>(OnKill, order: Turn.Records);
+        Hear<IngameCharacterDieReceive>(OnDeath, order: Turn.Records);
+        Hear<IngameCharacterKillReceiveComplete>(OnKillComplete, order: Turn.Last);
+        Hear<IngameCharacterDieReceiveComplete>(OnDeathComplete, order: Turn.Last);
 
         Follow<AccountPointChanged>(it => AccountExpBuffer += it.toPoint - it.fromPoint);
         Follow<AccountLevelChanged>(it => AccountLevelBuffer += it.toLevel - it.fromLevel);
@@ -22,7 +26,7 @@ public sealed partial class GameSessionContext : Observable
         Follow<CharacterRankChanged>(it => CharacterRankBuffer += it.toRank - it.fromRank);
         Follow<CharacterRankMaxChanged>(it => CharacterRankMaxBuffer += it.toRankMax - it.fromRankMax);
         SubscribeSegmentEvents();
-        GameEvent.Subscribe<AnnouncementData>(this, Trace);
+        events.Add<AnnouncementData>(Trace);
     }
 
     public GameSession? GameSession { get; private set => Set(ref field, value); }
@@ -85,13 +89,10 @@ public sealed partial class GameSessionContext : Observable
     }
 
     private void Hear<TEvent>(Func<GameModeData, TEvent, bool> act, long order) =>
-        GameEvent.Subscribe<TEvent>(this, it => Rules is { } rules && act(rules, it), order: order);
+        events.Add<TEvent>(it => Rules is { } rules && act(rules, it), order: order);
 
-    private void Follow<TEvent>(Action<TEvent> act) => Hear<TEvent>((_, it) =>
-    {
-        act(it);
-        return true;
-    }, int.MaxValue);
+    private void Follow<TEvent>(Action<TEvent> act) =>
+        events.Add(_ => Rules is not null, act, order: Turn.Last);
 
     private static bool OnKill(GameModeData rules, IngameCharacterKillReceive it)
     {

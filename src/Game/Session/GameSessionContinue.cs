@@ -7,7 +7,7 @@ public readonly record struct ContinueTerms(bool isEnabled, int countLimit, Curr
 }
 
 /// <summary>One way to go on after death, and how often the player has taken it in this match.</summary>
-public abstract class GameSessionContinue(string name, Func<GameModeInstance, ContinueTerms> terms) : Observable
+public abstract class GameSessionContinue(string name, Func<GameModeInstance, ContinueTerms> terms) : Observable, IGameEventSubscriber
 {
     public int Count { get; internal set => Set(ref field, value); }
 

@@ -15,8 +15,8 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
             if (it.session != Session) return false;
             BroadcastGameEvent(new ConfirmGameOver(Session));
             return true;
-        }, int.MaxValue);
-        SubscribeGameEvent<ConfirmGameOver>(it => it.session == Session, int.MaxValue);
+        }, order: Turn.Last);
+        SubscribeGameEvent<ConfirmGameOver>(it => it.session == Session, order: Turn.Last);
         SubscribeGameEvent<RequestActiveGameSessionFreeContinue>(it =>
         {
             if (FreeContinueRefusal() is { } refusal) Refuse(refusal);
@@ -43,12 +43,11 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
         : wallet.Amount > 0 ? null
         : wallet.MessageNotEnough;
 
-    private static void Refuse(string reason) => BroadcastGameEvent(new SystemMessageRequest(reason));
+    private void Refuse(string reason) => BroadcastGameEvent(new SystemMessageRequest(reason));
 
-    private static bool BringBack()
+    private void BringBack()
     {
         BroadcastGameEvent(new SegmentHandler_CharacterCreateRequest());
-        return true;
     }
 }
 
@@ -62,8 +61,8 @@ public sealed class GameSessionGameClearControl : AbstractGameSessionChildCompon
             if (it.session != Session) return false;
             BroadcastGameEvent(new ConfirmGameClear(Session));
             return true;
-        }, int.MaxValue);
-        SubscribeGameEvent<ConfirmGameClear>(it => it.session == Session, int.MaxValue);
+        }, order: Turn.Last);
+        SubscribeGameEvent<ConfirmGameClear>(it => it.session == Session, order: Turn.Last);
         SubscribeGameEvent<RequestActiveGameSessionReplay>(it =>
         {
             if (!Session.GameMode.ClearReplayEnabled) return false;

@@ -2,8 +2,6 @@ namespace Skirmora.Game;
 
 public sealed class ShopItemInstance(ShopItemData data) : AbstractDataHubInstance<ShopItemData>(data)
 {
-    private const long AfterPayment = int.MinValue + 1;
-
     /// <summary>What the running purchase will give.</summary>
     private ChestUnpackContent[]? drawn;
 
@@ -35,7 +33,7 @@ public sealed class ShopItemInstance(ShopItemData data) : AbstractDataHubInstanc
     public override void SubscribeGameEvents()
     {
         SubscribeGameEvent<CurrencyAmountChanged>(it => it.currency == PriceCurrency && Refresh());
-        SubscribeGameEvent<ConfirmShopItemPurchase>(it => it.shopItem == this && Deliver(), order: AfterPayment);
+        SubscribeGameEvent<ConfirmShopItemPurchase>(it => it.shopItem == this && Deliver(), order: Turn.Delivery);
     }
 
     /// <summary>What has a price needs a wallet that says yes.</summary>

@@ -1,9 +1,11 @@
 namespace Skirmora.Game;
 
 /// <summary>What a character can do, and what is on it. It hears the game's events while it is active.</summary>
-public abstract class Ability
+public abstract class Ability : IGameEventSubscriber, IGameEventBroadcaster
 {
-    private readonly GameEventSubscriptions subscriptions = new();
+    private readonly GameEventSubscriptions subscriptions;
+
+    protected Ability() => subscriptions = new(this);
 
     /// <summary>Stays known when the ability ends, as it may do in the middle of its own blow.</summary>
     public CharacterControl Owner { get; private set; } = null!;
@@ -23,10 +25,5 @@ public abstract class Ability
         Hear(it => isMeant(it.type) && Owner.Is(it.casterViewID), act);
 
     protected void Hear<TEvent>(Predicate<TEvent> concernsMe, Action<TEvent> act, long order = 0) =>
-        subscriptions.Add(GameEvent.Subscribe<TEvent>(Owner, it =>
-        {
-            if (!IsActive || !concernsMe(it)) return false;
-            act(it);
-            return true;
-        }, order: order));
+        subscriptions.Add(it => IsActive && concernsMe(it), act, order: order);
 }

@@ -60,14 +60,14 @@ public sealed class TalentInstance(TalentData data) : AbstractDataHubInstance<Ta
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RequestTalentUnlock>(it => it.talent == this && Unlock(), int.MinValue);
-        SubscribeGameEvent<RequestTalentLevelUp>(it => it.talent == this && LevelUp(), int.MinValue);
+        SubscribeGameEvent<RequestTalentUnlock>(it => it.talent == this && Unlock(), order: Turn.Records);
+        SubscribeGameEvent<RequestTalentLevelUp>(it => it.talent == this && LevelUp(), order: Turn.Records);
         SubscribeGameEvent<TalentLevelInjectionData>(OnLevelInjection);
 
         // What can be had depends on the wallets and on the other talents.
         SubscribeGameEvent<CurrencyAmountChanged>(_ => Refresh());
-        SubscribeGameEvent<ConfirmTalentUnlock>(_ => Refresh(), int.MaxValue);
-        SubscribeGameEvent<ConfirmTalentLevelUp>(_ => Refresh(), int.MaxValue);
+        SubscribeGameEvent<ConfirmTalentUnlock>(_ => Refresh(), order: Turn.Last);
+        SubscribeGameEvent<ConfirmTalentLevelUp>(_ => Refresh(), order: Turn.Last);
     }
 
     private bool Unlock()

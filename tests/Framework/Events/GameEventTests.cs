@@ -2,7 +2,7 @@ using Quillmark.GameEventSystem;
 
 namespace Skirmora.Tests.Framework;
 
-public class GameEventTests
+public class GameEventTests : IGameEventSubscriber
 {
     private readonly record struct Ping(int Number);
     private readonly record struct Pong;
@@ -45,21 +45,22 @@ public class GameEventTests
     [Test]
     public void A_request_collects_the_answers_of_those_it_concerns()
     {
+        GameEventSubscriptions half = new(), nobody = new(), twice = new();
         Assert.That(GameEvent.Broadcast<Ping, int>(out var responses, new(4)), Is.Zero);
         Assert.That(responses, Is.Null);
 
-        GameEvent.Subscribe<Ping, int>("half", (it, out answer) => { answer = it.Number / 2; return true; }, order: 1);
-        GameEvent.Subscribe<Ping, int>("nobody", (it, out answer) => { answer = 99; return false; }, order: 2);
-        GameEvent.Subscribe<Ping, int>("twice", (it, out answer) => { answer = it.Number * 2; return true; }, order: 3);
+        GameEvent.Subscribe<Ping, int>(half, (it, out answer) => { answer = it.Number / 2; return true; }, order: 1);
+        GameEvent.Subscribe<Ping, int>(nobody, (it, out answer) => { answer = 99; return false; }, order: 2);
+        GameEvent.Subscribe<Ping, int>(twice, (it, out answer) => { answer = it.Number * 2; return true; }, order: 3);
 
         Assert.That(GameEvent.Broadcast(out responses, new Ping(4)), Is.EqualTo(2));
-        Assert.That(responses, Is.EqualTo(new GameEventValidResponse<int>[] { new("half", 2), new("twice", 8) }));
+        Assert.That(responses, Is.EqualTo(new GameEventValidResponse<int>[] { new(half, 2), new(twice, 8) }));
     }
 
     [Test]
     public void Who_is_unsubscribed_during_the_broadcast_still_has_this_turn()
     {
-        GameEventSubscription last = null!;
+        IGameEventSubscription last = null!;
         GameEvent.Subscribe<Ping>(this, _ => { last.Unsubscribe(); return false; });
         last = Listen<Ping>("last", order: 1);
 
@@ -72,7 +73,7 @@ public class GameEventTests
     [Test]
     public void Changes_wait_for_the_outermost_broadcast_only_where_their_own_event_runs()
     {
-        GameEventSubscription ping = Listen<Ping>("ping", order: -1), other = Listen<int>("other");
+        IGameEventSubscription ping = Listen<Ping>("ping", order: -1), other = Listen<int>("other");
         GameEvent.Subscribe<Ping>(this, _ => GameEvent.Broadcast(new Pong()) > 0);
         GameEvent.Subscribe<Pong>(this, _ =>
         {
@@ -123,7 +124,7 @@ public class GameEventTests
     [Test]
     public void A_handler_that_throws_stops_this_broadcast_and_no_later_one()
     {
-        GameEventSubscription faulty = null!;
+        IGameEventSubscription faulty = null!;
         faulty = GameEvent.Subscribe<Ping>(this, _ =>
         {
             faulty.Unsubscribe();
@@ -150,7 +151,7 @@ public class GameEventTests
     [Test]
     public void A_change_of_group_or_order_never_brings_back_who_has_left()
     {
-        GameEventSubscription gone = Listen<Ping>("gone");
+        IGameEventSubscription gone = Listen<Ping>("gone");
         GameEvent.Subscribe<Ping>(this, _ => { gone.Unsubscribe(); gone.Order = 7; return true; }, order: -1);
         GameEvent.Broadcast(new Ping());
         heard.Clear();
@@ -173,6 +174,6 @@ public class GameEventTests
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
     }
 
-    private GameEventSubscription Listen<TEvent>(string name, long? group = null, long order = 0) =>
+    private IGameEventSubscription Listen<TEvent>(string name, long? group = null, long order = 0) =>
         GameEvent.Subscribe<TEvent>(this, _ => { heard.Add(name); return true; }, group, order);
 }

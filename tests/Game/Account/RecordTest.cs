@@ -3,7 +3,7 @@ namespace Skirmora.Tests.Game;
 /// <summary>Each test begins as a new player, and hears what players are told.</summary>
 public abstract class RecordTest
 {
-    private readonly List<GameEventSubscription> listeners = [];
+    private readonly GameEventSubscriptions listeners = new();
 
     /// <summary>The keys of all messages.</summary>
     protected List<string> Messages { get; } = [];
@@ -26,8 +26,7 @@ public abstract class RecordTest
     [TearDown]
     public void StopListening()
     {
-        foreach (GameEventSubscription it in listeners) it.Unsubscribe();
-        listeners.Clear();
+        listeners.Drop();
     }
 
     protected static void Restart()
@@ -37,9 +36,5 @@ public abstract class RecordTest
         DataHub.Initialize();
     }
 
-    protected void Listen<TEvent>(Action<TEvent> listener, long order = 0) => listeners.Add(GameEvent.Subscribe<TEvent>(this, it =>
-    {
-        listener(it);
-        return true;
-    }, order: order));
+    protected void Listen<TEvent>(Action<TEvent> listener, long order = 0) => listeners.Add(listener, order: order);
 }

@@ -150,11 +150,7 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         catch (Exception error) { return $"{error.GetType().Name}: {error.Message}"; }
     }
 
-    private void Listen<TEvent>(Action<TEvent> hear) => GameEvent.Subscribe<TEvent>(this, it =>
-    {
-        hear(it);
-        return true;
-    });
+    private static void Listen<TEvent>(Action<TEvent> hear) => new GameEventSubscriptions().Add(hear);
 
     private sealed class Starter : Component;
 

@@ -21,16 +21,9 @@ public sealed class MatchGame : IClientScript
         };
         OnlineService.Use(backend, rooms);
         DataHub.Initialize();
-        GameEvent.Subscribe<ConfirmActiveGameSessionEnter>(this, it =>
-        {
-            sessions.Add(new(it.session));
-            return true;
-        });
-        GameEvent.Subscribe<IngameGameSegmentChangePhase>(this, it =>
-        {
-            phases.Add(it.isSpurt ? "spurt" : "normal");
-            return true;
-        });
+        var events = new GameEventSubscriptions();
+        events.Add<ConfirmActiveGameSessionEnter>(it => sessions.Add(new(it.session)));
+        events.Add<IngameGameSegmentChangePhase>(it => phases.Add(it.isSpurt ? "spurt" : "normal"));
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
         PlayFabSession.Login();
     }

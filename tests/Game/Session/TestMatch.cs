@@ -8,7 +8,7 @@ public sealed class TestMatch : IDisposable
     private const float Frame = 1 / 60f;
 
     private readonly List<string> errors = [], heard = [];
-    private readonly List<GameEventSubscription> listeners = [];
+    private readonly GameEventSubscriptions listeners = new();
 
     public TestMatch(params ReadOnlySpan<AbstractGameMechanic> rules)
     {
@@ -55,11 +55,7 @@ public sealed class TestMatch : IDisposable
     public void Kill(CharacterControl victim, CharacterControl? killer = null) =>
         GameEvent.Broadcast(new IngameCharacterDieRequest((killer ?? Me).ViewID, victim.ViewID, ""));
 
-    public void Note<TEvent>(Func<TEvent, object> what) => listeners.Add(GameEvent.Subscribe<TEvent>(this, it =>
-    {
-        heard.Add($"{what(it)}");
-        return true;
-    }));
+    public void Note<TEvent>(Func<TEvent, object> what) => listeners.Add<TEvent>(it => heard.Add($"{what(it)}"));
 
     public void Step(float seconds)
     {
@@ -69,7 +65,7 @@ public sealed class TestMatch : IDisposable
 
     public void Dispose()
     {
-        foreach (GameEventSubscription it in listeners) it.Unsubscribe();
+        listeners.Drop();
         if (GameSession.IsInitialized) DataHub.Account.ActiveGameMode.RequestExit();
         Until(() => !GameSession.IsInitialized && OnlineService.Realtime.State == ClientState.Disconnected && Scenes.Find<UISceneLoader>() is null);
         Log.Written -= Hear;

@@ -1,0 +1,23 @@
+namespace Skirmora.Game;
+
+/// <summary>
+/// Who hears an event first, where that matters: <c>SubscribeGameEvent&lt;…&gt;(…, order: Turn.Records)</c>. All others have
+/// turn 0, and no order among themselves.
+/// </summary>
+public static class Turn
+{
+    /// <summary>Wallets pay for what was confirmed.</summary>
+    public const long Payment = int.MinValue;
+
+    /// <summary>What has been paid for is handed out.</summary>
+    public const long Delivery = Payment + 1;
+
+    /// <summary>The player's records and the match's counters change, so that everybody else finds the new values.</summary>
+    public const long Records = int.MinValue;
+
+    /// <summary>Who ranks or pays others waits until they have heard it themselves.</summary>
+    public const long Summary = 1;
+
+    /// <summary>Windows, and whoever decides when all have had their say.</summary>
+    public const long Last = int.MaxValue;
+}
