@@ -1,8 +1,8 @@
 namespace Skirmora.Services;
 
 /// <summary>
-/// What all players of a room know about an object: seven numbers. A derived view gives them names, and writes them
-/// only where <see cref="IsMine"/> holds.
+/// What all players of a room know about an object: seven numbers, which only its owner writes. A derived view gives them
+/// names.
 /// </summary>
 public abstract class ObjectPhotonView : Component
 {
@@ -30,6 +30,7 @@ public abstract class ObjectPhotonView : Component
     /// <summary>Whose it is; the room's own objects are nobody's.</summary>
     public Player? Owner => Network is { IsOfRoom: false } it ? it.Owner : null;
 
+    // A write elsewhere changes nothing. int.MinValue means that nobody has written yet.
     public int Int00 { get => Get(0); set => Set(0, value); }
     public int Int01 { get => Get(1); set => Set(1, value); }
     public int Int02 { get => Get(2); set => Set(2, value); }
@@ -45,6 +46,12 @@ public abstract class ObjectPhotonView : Component
         if (IsMine) Network!.Destroy();
     }
 
+    /// <summary>
+    /// The owner says how the object begins: as soon as it stands in the scene, so that the first values travel with it, and again
+    /// later while the first number is unknown. So nothing stays unfinished when a master leaves.
+    /// </summary>
+    protected virtual void Begin() { }
+
     // Called on every client, on the owner's inside the write. The numbers after the changed one still have their old
     // values.
     protected virtual void OnValueChange_Int00(int value) { }
@@ -55,19 +62,27 @@ public abstract class ObjectPhotonView : Component
     protected virtual void OnValueChange_Int05(int value) { }
     protected virtual void OnValueChange_Int06(int value) { }
 
+    protected override void OnStart() => BeginIfMine();
+
     protected override void OnFrame()
     {
+        BeginIfMine(); // it may be mine since the last frame
         if (!isDisposable || (disposeCheckTimer += Time.Delta) < DestroyInterval) return;
         disposeCheckTimer -= DestroyInterval;
         DestroyPhotonView();
+    }
+
+    internal void BeginIfMine()
+    {
+        if (IsMine && Int00 == int.MinValue) Begin();
     }
 
     private int Get(int index) => Network?.Registers[index] ?? int.MinValue;
 
     private void Set(int index, int value)
     {
-        if (Network is null || Get(index) == value) return;
-        Network.Registers[index] = value;
+        if (!IsMine || Get(index) == value) return;
+        Network!.Registers[index] = value;
         OnValueChange(index, value);
     }
 

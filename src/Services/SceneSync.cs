@@ -34,12 +34,15 @@ public sealed class SceneSync : ISceneCallbacks, IConnectionCallbacks
             Log.Warning($"{it.Owner} created {it.Template}, which is nothing that players share.");
             return;
         }
+        ObjectPhotonView? view = null;
         template.Instantiate(copy =>
         {
             copy.transform.Place(position, rotation);
-            foreach (ObjectPhotonView view in copy.AllBelow<ObjectPhotonView>(includeInactive: true)) view.Network = it;
+            view = copy.GetBelow<ObjectPhotonView>(includeInactive: true)!;
+            view.Network = it;
             objects[it] = copy;
         });
+        view!.BeginIfMine();
     }
 
     void ISceneCallbacks.OnObjectDestroyed(NetworkObject it)

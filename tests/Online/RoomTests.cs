@@ -106,6 +106,26 @@ public sealed class RoomTests(Way way) : IDisposable
     }
 
     [Test]
+    public void A_call_finds_what_was_written_before_it_and_a_new_master_tells_how_things_stand()
+    {
+        Guest[] all = site.Gather("Ada", "Ben", "Cid");
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity, isOfRoom: true)!;
+        List<int> found = [];
+        all[1].Called = (_, _) => found.Add(all[1].Find(rook)!.Registers[2]);
+        for (int i = 0; i < 5; i++)
+        {
+            rook.Registers[2] = i;
+            rook.Call("Hit", $"{rook.ID}", i);
+        }
+        site.Until(() => found.Count == 5);
+        Assert.That(found, Is.Ordered.And.Unique);
+
+        all[0].Client.SetMaster(all[0].Client.CurrentRoom!.Players[2]);
+        rook.Registers[2] = 99; // too late: the server has another master by then
+        site.Until(() => all[0].Heard.Contains("Ben leads") && all.All(it => it.Find(rook)!.Registers[2] == 4));
+    }
+
+    [Test]
     public void Late_joiners_find_the_room_as_it_is()
     {
         Guest[] early = site.Gather("Ada", "Cid");

@@ -13,8 +13,6 @@ public sealed partial class CharacterControl
         BroadcastGameEvent(new IngameCharacterEnableComplete(this));
     }
 
-    protected override void OnStart() => State = State.Alive;
-
     protected override void OnDisable()
     {
         BroadcastGameEvent(new IngameCharacterDisableBegin(this));

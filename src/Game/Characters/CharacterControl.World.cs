@@ -12,8 +12,10 @@ public sealed partial class CharacterControl
         PlaySound(sound);
     }
 
-    /// <summary>Picks up what it walks over.</summary>
-    protected override void OnTriggerEnter(Collider other)
+    protected override void OnTriggerEnter(Collider other) => OnTriggerStay(other);
+
+    /// <summary>Picks up what it walks over, and what it stood on before either of the two could do anything.</summary>
+    protected override void OnTriggerStay(Collider other)
     {
         if (!IsMine || !IsAlive || !Property.Identity.CanUseItem) return;
         if (other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;

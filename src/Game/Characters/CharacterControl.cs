@@ -101,7 +101,11 @@ public sealed partial class CharacterControl : AbstractGameEventBaseComponent
     protected override void OnFrame()
     {
         ElapsedTime += Time.Delta;
-        if (!IsAlive) return;
+        if (!IsAlive)
+        {
+            if (State > State.Alive) Components.Animator.StateIndex = (int)State; // its owner may have left before it fell
+            return;
+        }
 
         Property.UpdateVisibility();
         foreach (CharacterPart it in Parts) it.Update();

@@ -1,21 +1,26 @@
 namespace Skirmora.Game;
 
 /// <summary>
-/// What every client knows about a character. Only the owner's writes count. The state comes first, so nobody ever sees a
-/// living character without health.
+/// What every client knows about a character. The state comes first, so nobody ever sees a living character without health.
 /// </summary>
 public sealed class CharacterPhotonView : ObjectPhotonView
 {
     private CharacterControl Control => field ??= Get<CharacterControl>()!;
 
     /// <summary>None of the named ones until the owner has spoken.</summary>
-    public State State { get => (State)Int00; set { if (IsMine) Int00 = (int)value; } }
-    public int Score { get => Known(Int01); set { if (IsMine) Int01 = value; } }
-    public int LeaderboardScore { get => Known(Int02); set { if (IsMine) Int02 = value; } }
-    public int Level { get => Known(Int03); set { if (IsMine) Int03 = value; } }
-    public int MaxHealth { get => Known(Int04); set { if (IsMine) Int04 = value; } }
-    public int Health { get => Known(Int05); set { if (IsMine) Int05 = value; } }
-    public int KillCount { get => Known(Int06); set { if (IsMine) Int06 = value; } }
+    public State State { get => (State)Int00; set => Int00 = (int)value; }
+    public int Score { get => Known(Int01); set => Int01 = value; }
+    public int LeaderboardScore { get => Known(Int02); set => Int02 = value; }
+    public int Level { get => Known(Int03); set => Int03 = value; }
+    public int MaxHealth { get => Known(Int04); set => Int04 = value; }
+    public int Health { get => Known(Int05); set => Int05 = value; }
+    public int KillCount { get => Known(Int06); set => Int06 = value; }
+
+    /// <summary>It comes alive in its first frame: by then its creator has said what is special about it.</summary>
+    protected override void Begin()
+    {
+        if (IsStarted) State = State.Alive;
+    }
 
     protected override void OnValueChange_Int00(int value) => Control.OnStateChange((State)value);
 

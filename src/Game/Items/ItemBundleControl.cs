@@ -13,8 +13,6 @@ public sealed class ItemBundleControl : AbstractGameEventBaseComponent
     /// <summary>Once it was taken, nobody else on this client gets it, whatever the owner still says.</summary>
     public bool IsActive => PhotonView.IsActive && !isTaken;
 
-    protected override void OnStart() => PhotonView.IsActive = true;
-
     protected override void OnEnable()
     {
         BroadcastGameEvent(new IngameItemEnableBegin(this));
@@ -48,8 +46,10 @@ public sealed class ItemBundleControl : AbstractGameEventBaseComponent
     }
 }
 
-/// <summary>What every client knows about a bundle. Only the owner's writes count.</summary>
+/// <summary>What every client knows about a bundle.</summary>
 public sealed class ItemBundlePhotonView : ObjectPhotonView
 {
-    public bool IsActive { get => Int00 > 0; set { if (IsMine) Int00 = value ? 1 : 0; } }
+    public bool IsActive { get => Int00 > 0; set => Int00 = value ? 1 : 0; }
+
+    protected override void Begin() => IsActive = true;
 }

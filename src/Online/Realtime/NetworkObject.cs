@@ -40,7 +40,10 @@ public sealed class NetworkObject
 
     public bool IsMine => Owner is { IsLocal: true };
 
-    /// <summary>As they stand here. What the owner writes is told 20 times a second, all changes together.</summary>
+    /// <summary>
+    /// As they stand here. What the owner writes goes out with the frame, or before the next call; the first ones travel with
+    /// the object.
+    /// </summary>
     public int[] Registers { get; } = NewRegisters();
 
     /// <summary>
@@ -100,12 +103,15 @@ public sealed class NetworkObject
             }
     }
 
-    /// <summary>The object changes hands: the new owner goes on from what it was showing.</summary>
+    /// <summary>
+    /// The object changes hands: the new owner goes on from where it was shown, and has at once done what its animator was still to
+    /// do.
+    /// </summary>
     internal void Settle()
     {
         pose = Pose;
         track.Clear();
-        news.Clear();
+        Array.Fill(known, int.MinValue); // the old owner's last words may have got lost: the new one tells everything
     }
 
     internal void TellRegisters(Outbox to)

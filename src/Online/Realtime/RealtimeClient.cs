@@ -114,6 +114,7 @@ public sealed partial class RealtimeClient
     {
         if (State is ClientState.Leaving) return;
         if (!IsConnected) { Answer<IMatchmakingCallbacks>(it => it.OnLeftRoom()); return; }
+        Scene.TellRegisters();
         Outbox.Begin(Message.Leave);
         ForgetRoom();
         State = ClientState.Leaving;
@@ -123,6 +124,7 @@ public sealed partial class RealtimeClient
     public bool SetMaster(Player next)
     {
         if (!IsInRoom || !LocalPlayer.IsMaster) return false;
+        Scene.TellRegisters();
         Outbox.Begin(Message.Master).Count(next.ActorNumber);
         return true;
     }

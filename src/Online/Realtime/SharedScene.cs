@@ -92,6 +92,7 @@ public sealed partial class SharedScene
         if (arguments.Length != expected.Length)
             throw new ArgumentException($"{name} takes {expected.Length} arguments.");
 
+        TellRegisters(); // or the others would hear what somebody says before they know that he lives
         client.Tell(Message.Call, it =>
         {
             it.Count(target.ID);
@@ -112,18 +113,25 @@ public sealed partial class SharedScene
         news.Write(writer);
     }
 
-    /// <summary>Tells how this client's objects have changed, 20 times a second.</summary>
+    /// <summary>What the owner has written until now, before anything that builds on it or ends his say.</summary>
+    internal void TellRegisters()
+    {
+        if (!IsReady) return;
+        foreach (NetworkObject it in objects.Values)
+            if (it.IsMine) it.TellRegisters(client.Outbox);
+    }
+
+    /// <summary>Tells how this client's objects have changed: their registers at once, their poses 20 times a second.</summary>
     internal void Tell(Link to, double now)
     {
+        TellRegisters();
         if (!IsReady || now < nextRound) return;
         nextRound = Math.Max(nextRound + Round, now);
         rounds++;
 
         foreach (NetworkObject it in objects.Values)
         {
-            if (!it.IsMine) continue;
-            it.TellRegisters(client.Outbox);
-            if (!it.MustTellPose(rounds)) continue;
+            if (!it.IsMine || !it.MustTellPose(rounds)) continue;
             if (poses.Length == 0) PoseCode.Begin(poses, Time);
             PoseCode.Write(poses, it.ID, it.Pose, 0);
             if (poses.Length > Limits.Datagram - PoseCode.Size) SendPoses(to);

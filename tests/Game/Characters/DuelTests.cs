@@ -88,6 +88,51 @@ public sealed class DuelTests
         Assert.That((ada.Ask<string>("silenced"), ben.Ask<string>("silenced")), Is.EqualTo(("False False", "False False")));
     }
 
+    [Test]
+    public void What_somebody_says_in_the_moment_he_comes_alive_is_heard_by_all()
+    {
+        Meet();
+        Both("know silence");
+        ada.Ask<object>("silence whoever comes");
+        ada.Ask<object>("come again");
+        Step(0.5f);
+        Assert.That((ada.Ask<int>("count silent"), ben.Ask<int>("count silent")), Is.EqualTo((1, 1)));
+    }
+
+    [Test]
+    public void Loot_that_falls_at_a_players_feet_is_his()
+    {
+        Meet();
+        ada.Ask<object>("step aside");
+        ada.Ask<object>("drop a purse on the other");
+        Step(0.5f);
+        Assert.That((ben.Ask<int>("coins"), ben.Ask<bool>("purse"), ada.Ask<bool>("purse")), Is.EqualTo((5, false, false)));
+    }
+
+    [Test]
+    public void Whoever_inherits_the_room_finishes_what_its_master_began([Values("leave", "hand over")] string how, [Range(0, 4)] int frames)
+    {
+        Meet();
+        ada.Ask<object>("bring a bot and a purse");
+        Step(frames / 60f);
+        ada.Ask<object>(how);
+        Step(0.5f);
+        Assert.That((ben.Ask<string>("bot"), ben.Ask<bool>("purse")), Is.EqualTo(("Alive 50/50, 0 kills, level 1", true)));
+    }
+
+    [Test]
+    public void Nobody_lies_dead_for_ever_because_a_master_left([Range(0, 8, 2)] int frames)
+    {
+        Meet();
+        ada.Ask<object>("bring a bot and a purse");
+        Step(0.5f);
+        ada.Ask<object>("kill a bot");
+        Step(frames / 60f);
+        ada.Ask<object>("leave");
+        Step(6);
+        Assert.That(ben.Ask<string>("bot"), Is.EqualTo("gone"));
+    }
+
     private void Meet(bool isFar = false, string second = "Biter")
     {
         if (isFar)

@@ -52,12 +52,30 @@ public sealed class Fighter : IClientScript
         "silence" => Do(() => Me.Charm(Other!, Silence)),
         "know silence" => Do(() => TestAbilities.Known(Silence)),
         "cleanse" => Do(Me.Charms.RequestCleanse),
+        "silence whoever comes" => Do(() => scene.Listen<IngameCharacterInitializationComplete>(it => it.control.Charm(it.control, Silence))),
+        "come again" => Do(() => scene.Spawn(DataHub.Account.ActiveCharacter.Data)),
+        "count silent" => Manager_Game.I.Characters.All.Count(it => it.Property.State.IsSilent),
+        "step aside" => Do(() => Me.Components.NavMesh.Warp(new(5, 0, 5))),
+        "drop a purse on the other" => Do(() => scene.Create(TestItems.PurseModel, at: Other!.transform.Position)),
+        "coins" => Me.Inventory.GetItemAmount("Coin"),
+        "bring a bot and a purse" => Do(() =>
+        {
+            scene.SpawnBot(TestCast.Pedestrian, at: new(9, 0, 9));
+            scene.Create(TestItems.PurseModel, at: new(-9, 0, 9));
+        }),
+        "kill a bot" => Do(() => CharacterInteract.SendDamage(Me, Bot!.ViewID, Damage.Editor, 1000)),
+        "leave" => Do(OnlineService.Realtime.LeaveRoom),
+        "hand over" => OnlineService.Realtime.SetMaster(OnlineService.Realtime.CurrentRoom!.Players.Values.First(it => !it.IsLocal)),
+        "bot" => Describe(Bot),
+        "purse" => Manager_Game.I.Bundles.All.Any(it => it.IsActive),
         "silenced" => $"{Me.Property.State.IsSilent} {Other!.Property.State.IsSilent}",
         "heard" => string.Join(' ', heard),
         "me" => Describe(Me),
         "other" => Describe(Other),
         _ => throw new ArgumentException(what),
     };
+
+    private static CharacterControl? Bot => Manager_Game.I.Characters.All.FirstOrDefault(it => it.Property.Identity.IsBot);
 
     private static SilenceCharmData Silence => new() { duration = 9, category = CharmSettings.I.categoryForNegativeCharm };
 
