@@ -68,6 +68,7 @@ public sealed class Regular : IClientScript
         play();
         if (GameSession.IsInitialized) DataHub.Account.ActiveGameMode.RequestExit();
         Until(() => IsInLobby, $"the lobby after {mode.Name}");
+        Assert(!DataHub.Account.ActiveGameMode.IsTutorialMode, "Play begins the lessons again");
         Loop.Step(Frame);
     }
 

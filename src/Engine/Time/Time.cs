@@ -9,6 +9,8 @@ public static class Time
     /// <summary>Longer frames count as this long, so that a hitch skips nothing.</summary>
     public const float LongestFrame = 0.1f;
 
+    private static readonly DateTime start = DateTime.UtcNow;
+
     /// <summary>How fast game time runs; 0 holds the world, but not the frames.</summary>
     public static float Scale { get; set; } = 1;
 
@@ -23,6 +25,9 @@ public static class Time
 
     /// <summary>Seconds since the start, whatever the scale.</summary>
     public static double SinceStart { get; private set; }
+
+    /// <summary>The calendar's time in UTC. It was right at the start and has gone on with the frames.</summary>
+    public static DateTime Date => start.AddSeconds(SinceStart);
 
     public static long Frame { get; private set; }
 

@@ -32,10 +32,10 @@ public static class EnumExtensions
 public static class DateTimeUtility
 {
     /// <summary>100-nanosecond steps since the year 1, in UTC.</summary>
-    public static long Ticks => DateTime.UtcNow.Ticks;
+    public static long Ticks => Time.Date.Ticks;
 
     /// <summary>Milliseconds since 1970, in UTC.</summary>
-    public static double Timestamp => ToTimestamp(DateTime.UtcNow);
+    public static double Timestamp => ToTimestamp(Time.Date);
 
     public static double ToTimestamp(DateTime time) => (time - DateTime.UnixEpoch).TotalMilliseconds;
 }

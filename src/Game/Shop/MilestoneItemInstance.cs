@@ -59,7 +59,7 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         if (!IsActive || ConditionCurrent < ConditionValue) return true;
 
         IsActive = false;
-        AchieveDateTimeTick = DateTime.UtcNow.Ticks;
+        AchieveDateTimeTick = DateTimeUtility.Ticks;
         if (Localization.LocalizationKeyExists(Data.OneshotTooltipKey))
             BroadcastGameEvent(new OneshotMessageData("Milestone", Data.OneshotTooltipKey));
         if (Index + 1 < DataHub.Milestones.Count) DataHub.Milestones[Index + 1].Activate();
@@ -85,7 +85,7 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
             var contents = new ChestUnpackContents(Data.reward.ID, drawn);
             Preferences.SetString(Key("ConsumeContents"), JsonSerializer.Serialize(contents));
             BroadcastGameEvent(contents);
-            ConsumeDateTimeTick = DateTime.UtcNow.Ticks;
+            ConsumeDateTimeTick = DateTimeUtility.Ticks;
             BroadcastGameEvent(new MilestoneItemConsumeConfirm(this));
         }
         return true;

@@ -91,6 +91,27 @@ public sealed class BotTests
         }) Assert.That(Tick(Think(task)), Is.EqualTo(BehaviourStatus.Failure));
     }
 
+    [Test]
+    public void Whoever_is_hungry_runs_to_the_nearest_soup()
+    {
+        scene.Create(TestItems.HealthPackModel, at: new(9, 0, 0));
+        var near = scene.Create(TestItems.HealthPackModel, at: new(5, 0, 0)).Need<ItemBundleControl>();
+        scene.Create(TestItems.HealthPackModel, at: new(-7, 0, 0));
+        CharacterControl bot = scene.SpawnBot(TestCast.Biter);
+        scene.Step();
+
+        Assert.That(CharacterScope.FindNearestHeal(bot), Is.EqualTo(near));
+    }
+
+    [Test]
+    public void No_two_bots_share_a_name()
+    {
+        for (int i = 0; i < 8; i++) scene.SpawnBot(TestCast.Biter, at: new(i, 0, 0));
+        scene.Step();
+
+        Assert.That(Manager_Game.I.Pilots.Select(it => it.Identity.Nickname), Is.Unique);
+    }
+
     /// <summary>A bot in the middle of the arena that does nothing but this.</summary>
     private BehaviourTree Think(BehaviourNode task, CharacterData? who = null)
     {

@@ -47,6 +47,15 @@ public sealed class RewardTests : RecordTest
         Assert.That((Biter.IsUnlocked, Gold.Amount), Is.EqualTo((true, 960)));
     }
 
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
+    public void A_gift_says_what_it_is(bool isVerbose, int messages)
+    {
+        GameEvent.Broadcast(new CurrencyInjectionData(Gold, 7, isVerbose));
+
+        Assert.That((Gold.Amount, Messages.Count), Is.EqualTo((57, messages)));
+    }
+
     [TestCase(int.MaxValue, 1, int.MaxValue)]
     [TestCase(int.MaxValue - 5, 100, int.MaxValue)]
     [TestCase(5, -100, 0)]
