@@ -11,7 +11,7 @@ public static class TestContent
         Open(
             typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
             typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems),
-            typeof(CharacterAnimators), typeof(Appearance));
+            typeof(CharacterAnimators), typeof(Appearance), typeof(AimAreas));
         OnlineService.Language = MatchCalls.Language;
     }
 }
@@ -48,6 +48,8 @@ public static class TestSkills
 {
     public static readonly SkillDataCategory Own = Define<SkillDataCategory>("Own", _ => { });
     public static readonly SkillDataCategory Bought = Define<SkillDataCategory>("Bought", _ => { });
+    public static readonly SkillDataCategory Attack = Define<SkillDataCategory>("Attack", _ => { });
+    public static readonly SkillDataCategory OfRace = Define<SkillDataCategory>("OfRace", _ => { });
 
     public static readonly ActiveDashSkillData Dash = Define<ActiveDashSkillData>("Dash", it =>
     {
@@ -59,6 +61,7 @@ public static class TestSkills
     {
         it.Database = [Dash];
         it.categoryForPurchasedSkill = Bought;
+        (it.categoryForAttack, it.categoryForRaceActiveSkill, it.animatorControl) = (Attack, OfRace, AimAreas.Fade);
     });
 }
 

@@ -23,7 +23,7 @@ public static partial class Cast
             }),
             Active<ActiveDashSkillData>("BiterDash", "neck-bite", cooltime: 7, it =>
             {
-                (it.type, it.factor, it.speed, it.isAutoTargeting) = (Damage.Dash, 1.3f, 9, true);
+                (it.type, it.factor, it.speed) = (Damage.Dash, 1.3f, 9);
                 SetNoise(it, Echoes.ZombieSkill, Sounds.Dash, Sounds.HitClaw);
                 it.talents = Tree(
                     Talent<DashGetHealTalentData>("BiterAppetite", "heart-plus", "Healing", [.2f, .3f, .4f, .5f, .6f]),

@@ -18,7 +18,7 @@ public static partial class Cast
             Active<ActiveChargeSkillData>("ChiefCharge", "steel-door", cooltime: 10, it =>
             {
                 (it.type, it.factor, it.duration) = (Damage.Charge, 1.5f, 1);
-                (it.charm, it.isAutoTargeting) = (Charms.Stunned, true);
+                it.charm = Charms.Stunned;
                 SetNoise(it, Echoes.HumanSkill, Sounds.Charge, Sounds.HitBlunt);
                 (it.sound.voiceSoundManner, it.sound.middleSoundManner) = (Sounds.Charge, Sounds.BootStep);
                 it.talents = Tree(

@@ -20,6 +20,7 @@ public static partial class Cast
             {
                 (it.type, it.factor, it.speed, it.lifetime) = (Damage.FullSwing, 1.7f, 10, .35f);
                 (it.charm, it.isAutoTargeting) = (Charms.Stunned, true);
+                it.rendering.area = AimAreas.Lane(it.distance, half: 1);
                 SetNoise(it, Echoes.HumanSkill, Sounds.FullSwing, Sounds.HitBlunt);
                 it.talents = Tree(
                     Talent<FullSwingIncreaseDistanceTalentData>("SluggerFollowThrough", "baseball-glove", "Distance",

@@ -19,7 +19,8 @@ public static class CharmEffects
         Down = new("Down", () => Together(Drift(Hex("#8E7BD0"), gravity: 1.6f, height: 1.4f))),
         Up = new("Up", () => Together(Drift(Hex("#A8E86A"), gravity: -1.8f, height: .2f))),
         Shield = new("Shield", () => Together(new ParticleSystem { loops = true }, Shell(EchoOfZombie))),
-        Rage = new("Rage", () => Together(Rising(ParticleShape.Shard, Danger, rate: 16, size: .2f)));
+        Rage = new("Rage", () => Together(Rising(ParticleShape.Shard, Danger, rate: 16, size: .2f))),
+        Fists = new("Fists", () => Together(Rising(ParticleShape.Shard, Gold, rate: 14, size: .13f, radius: .08f)));
 
     private static GameObject Circle(Brush picture, Color color, int count, float radius)
     {
@@ -40,9 +41,9 @@ public static class CharmEffects
         return new(shell);
     }
 
-    private static ParticleSystem Rising(ParticleShape shape, Color color, float rate, float size) => new()
+    private static ParticleSystem Rising(ParticleShape shape, Color color, float rate, float size, float radius = .4f) => new()
     {
-        loops = true, rate = rate, life = (.4f, .8f), speed = (0, .4f), size = (size * .6f, size), growth = .5f, radius = .4f, gravity = -2.4f,
+        loops = true, rate = rate, life = (.4f, .8f), speed = (0, .4f), size = (size * .6f, size), growth = .5f, radius = radius, gravity = -2.4f,
         isAttached = true, shape = shape, blend = shape == ParticleShape.Disc ? Blend.Cover : Blend.Add,
         startColor = color, endColor = color.WithAlpha(0),
     };

@@ -58,6 +58,7 @@ public static class Looks
             ActiveCureSkillData or SelfCharmSkillData => (Healing, null),
             _ => default((Template?, Template?)),
         };
+        if (it is ActiveTeleportSkillData or ActiveWarpSkillData) look.endParticle ??= Vanish;
         (look.startParticle, look.middleParticle) = (look.startParticle ?? start, look.middleParticle ?? middle);
     }
 
@@ -66,9 +67,10 @@ public static class Looks
         StunCharmData => CharmEffects.Stars,
         SilenceCharmData => CharmEffects.Hush,
         BurnCharmData burn => burn == Charms.Corroding ? CharmEffects.Bubbles : CharmEffects.Flames,
-        PoisonCharmData => CharmEffects.Bubbles,
+        PoisonCharmData or SlowPoisonCharmData => CharmEffects.Bubbles,
         ShieldCharmData or InvincibleCharmData or ImmuneCharmData => CharmEffects.Shield,
-        FrenzyCharmData or ExtraDamageCharmData => CharmEffects.Rage,
+        FrenzyCharmData => CharmEffects.Rage,
+        ExtraDamageCharmData => CharmEffects.Fists,
         _ => it.category == Charms.Negative ? CharmEffects.Down : CharmEffects.Up,
     };
 }

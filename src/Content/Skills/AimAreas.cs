@@ -5,16 +5,28 @@ namespace Skirmora.Content;
 /// <summary>Where a shot will go, on the floor before the shooter along z.</summary>
 public static class AimAreas
 {
-    private const float Start = .7f, Height = .04f, Strength = .3f;
+    private const float Start = .7f, Strength = .3f;
+
+    /// <summary>Comes and goes with the aim.</summary>
+    public static readonly AnimatorController Fade = Define<AnimatorController>("Aim Area", it =>
+    {
+        var strength = new AnimatedValue<SpriteRenderer, float>((area, alpha) => area.color = area.color.WithAlpha(alpha));
+        it.Blend = .12f;
+        BoolParameter isActive = it.Bool("IsActive");
+        AnimatorState hidden = it.State("Hidden", new AnimatorClip(.1f).Animate(strength, (0, 0)));
+        AnimatorState shown = it.State("Shown", new AnimatorClip(.1f).Animate(strength, (0, 1)));
+        hidden.To(shown, isActive);
+        shown.To(hidden, !isActive);
+    });
 
     /// <summary>For what flies straight ahead.</summary>
-    public static Brush Lane(float length)
+    /// <param name="half">Metres from its middle to its edge.</param>
+    public static Brush Lane(float length, float half = .14f)
     {
-        const float Half = .14f;
         Color near = Text.WithAlpha(0), far = Text.WithAlpha(Strength);
         var picture = new Brush();
         picture.Quad(
-            new(-Half, Height, Start), new(Half, Height, Start), new(Half, Height, length), new(-Half, Height, length),
+            new(-half, 0, Start), new(half, 0, Start), new(half, 0, length), new(-half, 0, length),
             near, near, far, far);
         return picture;
     }
@@ -24,7 +36,7 @@ public static class AimAreas
     {
         var picture = new Brush();
         picture.Ring(
-            new(0, Height, 0), Start, length, Text.WithAlpha(0), Text.WithAlpha(Strength), -angle / 2, angle / 2, steps: 12);
+            new(0, 0, 0), Start, length, Text.WithAlpha(0), Text.WithAlpha(Strength), -angle / 2, angle / 2, steps: 12);
         return picture;
     }
 }

@@ -9,7 +9,7 @@ public static class SkillLists
         it.Database = [.. Assets.All.OfType<SkillData>()];
         (it.categoryForMove, it.categoryForAttack) = (SkillPlaces.Move, SkillPlaces.Attack);
         it.categoryForPurchasedSkill = SkillPlaces.Bought;
-        it.skillWindowPrefab = SkillWindow.Window;
+        (it.skillWindowPrefab, it.animatorControl) = (SkillWindow.Window, AimAreas.Fade);
         (it.categoryForCharacterActiveSkill, it.categoryForCharacterPassiveSkill) = (SkillPlaces.Own, SkillPlaces.OwnPassive);
         (it.categoryForRaceActiveSkill, it.categoryForRacePassiveSkill) = (SkillPlaces.OfRace, SkillPlaces.PassiveOfRace);
     });

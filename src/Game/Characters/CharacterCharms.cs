@@ -25,14 +25,14 @@ public sealed class CharacterCharms(CharacterControl owner) : CharacterPart(owne
     /// <summary>Takes away whatever is bad, on this client.</summary>
     public void Cleanse()
     {
-        foreach (CharmObject charm in all.FindAll(it => it.Data.IsNegative)) charm.Deinitialize();
+        foreach (CharmObject charm in all.FindAll(it => it.Data.IsCurable)) charm.Deinitialize();
     }
 
-    /// <summary>The same for all clients, on the character's own wish.</summary>
-    public void RequestCleanse()
+    /// <summary>Takes charms away on all clients, on the character's own wish.</summary>
+    public void RequestCleanse(Predicate<CharmData> isMeant)
     {
         if (!Owner.IsMine) return;
-        foreach (CharmObject it in all.FindAll(it => it.Data.IsNegative))
+        foreach (CharmObject it in all.FindAll(it => isMeant(it.Data)))
             GameEvent.Broadcast(new IngameCharmDeinitializationRequest(it.CasterViewID, Owner.ViewID, it.Data.ID));
     }
 

@@ -19,6 +19,3 @@ public readonly record struct IngameCharacterSkillInitializationBegin(SkillObjec
 public readonly record struct IngameCharacterSkillInitializationComplete(SkillObject skill);
 public readonly record struct IngameCharacterSkillDeinitializationBegin(SkillObject skill);
 public readonly record struct IngameCharacterSkillDeinitializationComplete(SkillObject skill);
-
-/// <summary>The local player has pressed a button in vain.</summary>
-public readonly record struct IngameCharacterSkillRefuse(SkillActive skill, SkillObstacle obstacle);

@@ -13,7 +13,11 @@ public abstract class CharmData : Asset, IStringIdentity
 
     public string ID => Name;
 
+    /// <summary>Immune characters ignore it.</summary>
     public bool IsNegative => category == CharmSettings.I.categoryForNegativeCharm;
+
+    /// <summary>A cure takes it away: there may be several categories of what is bad.</summary>
+    public bool IsCurable => category.Name.Contains("Negative", StringComparison.Ordinal);
 
     /// <summary>Deals its damage over its whole time, so it needs both.</summary>
     public virtual bool IsDamaging => false;
@@ -62,6 +66,6 @@ public sealed class CharmSettings : AbstractDataHubAssetSettings<CharmSettings, 
 {
     public CharmDataCategory categoryForPositiveCharm = null!;
 
-    /// <summary>Immune characters ignore it, and a cleanse takes it away.</summary>
+    /// <summary>Its name, and that of any other bad one, contains "Negative".</summary>
     public CharmDataCategory categoryForNegativeCharm = null!;
 }

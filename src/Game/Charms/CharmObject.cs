@@ -7,7 +7,7 @@ namespace Skirmora.Game;
 public abstract class CharmObject : Ability, IDependency
 {
     private readonly Dictionary<StatType, float> changes = [];
-    private EffectPlay effect;
+    private EffectPlay[] effects = [];
     private SoundPlay sound;
 
     public CharmData Data { get; init; } = null!;
@@ -25,7 +25,7 @@ public abstract class CharmObject : Ability, IDependency
         CasterViewID = casterViewID;
         GameEvent.Broadcast(new IngameCharmInitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
         Lifetime.Start(info.Duration);
-        effect = Manager_Game.I.Pool.PlayPooledParticle(Data.rendering.particle, Place);
+        effects = CreateParticleAgents();
         sound = Owner.PlaySound(Data.rendering.soundManner);
         Owner.Charms.Add(this);
         Owner.AddDependency(this);
@@ -51,7 +51,7 @@ public abstract class CharmObject : Ability, IDependency
         OnDeinitialize();
         RestoreStats();
         GameEvent.Broadcast(new IngameCharmDeinitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
-        effect.Stop();
+        foreach (EffectPlay it in effects) it.Stop();
         sound.Stop();
         Owner.Charms.Remove(this);
         Owner.RemoveDependency(this);
@@ -83,8 +83,9 @@ public abstract class CharmObject : Ability, IDependency
     protected virtual void OnUpdate() { }
     protected virtual void OnDeinitialize() { }
 
-    /// <summary>Where its effect shows.</summary>
-    protected virtual GameObject Place => Owner.gameObject;
+    /// <summary>What is seen of it for as long as it lasts.</summary>
+    protected virtual EffectPlay[] CreateParticleAgents() =>
+        [Manager_Game.I.Pool.PlayPooledParticle(Data.rendering.particle, Owner.gameObject)];
 
     /// <summary>Until the charm ends.</summary>
     protected void ChangeStat(StatType stat, float delta)

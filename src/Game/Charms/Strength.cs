@@ -22,6 +22,8 @@ public sealed class StatCharm : CharmObject
 /// <summary>The next blow is stronger, for all whom it strikes. Skills don't use it up.</summary>
 public sealed class ExtraDamageCharm : CharmObject
 {
+    private EffectPlay left, right;
+
     protected override void OnInitialize(CharmInfo info) => Hear<IngameCharacterDamageRequestUpdate>(
         it => it.type is Damage.SingleHit or Damage.ComboHit_First && Owner.Is(it.casterViewID),
         _ =>
@@ -29,6 +31,24 @@ public sealed class ExtraDamageCharm : CharmObject
             Owner.requestedDamageAmount = (int)MathF.Floor((1 + info.Factor) * Owner.requestedDamageAmount);
             Lifetime.End();
         });
+
+    /// <summary>Both hands show it.</summary>
+    protected override EffectPlay[] CreateParticleAgents() => [left = ShowOn(Bone.OffHand), right = ShowOn(Bone.Weapon)];
+
+    protected override void OnUpdate()
+    {
+        left.MoveTo(PlaceOf(Bone.OffHand));
+        right.MoveTo(PlaceOf(Bone.Weapon));
+    }
+
+    private EffectPlay ShowOn(Bone hand) => Manager_Game.I.Pool.PlayPooledParticle(
+        Data.rendering.particle, PlaceOf(hand), Owner.transform.Rotation, Vector3.One);
+
+    private Vector3 PlaceOf(Bone hand)
+    {
+        FigureRenderer body = Owner.Components.Renderer.Figure;
+        return body.PointOn(hand, body.figure.Skeleton[hand]);
+    }
 }
 
 /// <summary>The more players there are to bite, the wilder.</summary>

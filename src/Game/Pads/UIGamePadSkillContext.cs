@@ -51,7 +51,6 @@ public sealed class UIGamePadSkillContext : Observable
     {
         this.skill = skill;
         SkillProperty state = skill.Property;
-        IconSprite = skill.Data.decoration.buttonIconSprite;
         ShowStackCounter = state.Stack.IsConsumable;
         ShowStackOverlay = state.Stack is { IsConsumable: true, IsRechargable: true };
         ShowCooldownOverlay = state.Cooltime.UseCooltime;
@@ -63,6 +62,7 @@ public sealed class UIGamePadSkillContext : Observable
     public void Update()
     {
         if (skill is null) return;
+        IconSprite = skill.Property.Decoration.IconSprite;
         bool isExecutable = true;
         if (ShowStackCounter) isExecutable = ReadStack(skill.Property.Stack);
         if (ShowCooldownOverlay) isExecutable &= ReadCooldown(skill.Property.Cooltime);
@@ -79,11 +79,11 @@ public sealed class UIGamePadSkillContext : Observable
     {
         (Stack, StackLimit) = (it.Current, it.Limit);
         (IsStackAvailable, IsRecharging) = (it.IsAvailable, it.IsRecharging);
-        (RechargeNormal, RechargeNormalInverted) = (it.RechargeNormal, 1 - it.RechargeNormal);
+        (RechargeNormal, RechargeNormalInverted) = (it.RechargeNormal, it.RechargeNormalInverted);
         if (ShowStackOverlay)
         {
-            (StackedRechargeNormal, StackedRechargeNormalInverted) = (it.StackedRechargeNormal, 1 - it.StackedRechargeNormal);
-            StackedRechargeNormalSnapped = it.IsMaximum ? 1 : 0;
+            (StackedRechargeNormal, StackedRechargeNormalInverted) = (it.StackedRechargeNormal, it.StackedRechargeNormalInverted);
+            StackedRechargeNormalSnapped = it.StackedRechargeNormalSnapped;
         }
         return Stack > 0;
     }
@@ -91,7 +91,7 @@ public sealed class UIGamePadSkillContext : Observable
     private bool ReadCooldown(SkillProperty.SkillCooltime it)
     {
         (IsCooledDown, IsCoolingDown) = (it.IsReady, it.IsCoolingDown);
-        (CooldownNormal, CooldownNormalInverted) = (it.CooldownNormal, 1 - it.CooldownNormal);
+        (CooldownNormal, CooldownNormalInverted) = (it.CooldownNormal, it.CooldownNormalInverted);
         SecondsLeft = (int)MathF.Ceiling(it.Required - it.Current);
         return !IsCoolingDown;
     }

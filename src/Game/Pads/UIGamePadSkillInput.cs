@@ -97,8 +97,6 @@ public sealed class UIGamePadCharacterAxisActionInput : UIGamePadSkillInput
     public required TouchStick touch;
     public required UIGamePadSkillContext context;
 
-    private string button = "";
-
     public override TouchControl InputComponent => touch;
 
     protected override InputType Kind => InputType.AxisAction;
@@ -111,21 +109,22 @@ public sealed class UIGamePadCharacterAxisActionInput : UIGamePadSkillInput
         IsInteractable = state.Stack.IsConsumable ? state.Stack.IsAvailable : state.Cooltime.IsReady;
     }
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        touch.TouchDown += () => Input.Touch.Set(button, 1);
-        touch.TouchUp += () => Input.Touch.Set(button, 0);
-    }
-
     protected override void Serve(SkillObject skill, SkillInputData input)
     {
         (touch.HorizontalElement, touch.VerticalElement) = (input.xAxisElementName, input.yAxisElementName);
-        button = input.action_elementName;
+        var active = (SkillActive)skill;
+        touch.TouchDown += active.TouchDownEvent;
+        touch.TouchUp += active.TouchUpEvent;
         context.Initialize(skill);
     }
 
-    protected override void Release() => context.Deinitialize();
+    protected override void Release()
+    {
+        var active = (SkillActive)Skill!;
+        touch.TouchDown -= active.TouchDownEvent;
+        touch.TouchUp -= active.TouchUpEvent;
+        context.Deinitialize();
+    }
 }
 
 /// <summary>A stick that walks.</summary>

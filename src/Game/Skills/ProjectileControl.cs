@@ -12,6 +12,9 @@ public sealed class ProjectileControl : Component
     /// <summary>What the character could do when it made this.</summary>
     public required int damage;
     public CharmInfo? charm;
+
+    /// <summary>The skill itself says when it can be heard.</summary>
+    public bool isSilent;
     public float lifetime = float.PositiveInfinity;
 
     /// <summary>After the damage. A wall counts, too. Without it, nothing holds this up.</summary>
@@ -51,7 +54,7 @@ public sealed class ProjectileControl : Component
     protected override void OnCreate()
     {
         effect = Manager_Game.I.Pool.PlayPooledParticle(skill.Data.rendering.middleParticle, gameObject);
-        sound = skill.Owner.PlaySound(skill.Data.sound.middleSoundManner);
+        if (!isSilent) sound = skill.Owner.PlaySound(skill.Data.sound.middleSoundManner);
     }
 
     protected override void OnFrame()

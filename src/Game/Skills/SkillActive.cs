@@ -4,27 +4,23 @@ namespace Skirmora.Game;
 public enum SkillObstacle { None, Cinematic, Stunned, Silenced, CoolingDown, Empty, Busy }
 
 /// <summary>
-/// A skill with a button. Most play a clip: pressing the button starts it, and the moments of the clip do the rest.
+/// A skill with a button. Most play a clip: letting go of the button starts it, and the moments of the clip do the rest.
 /// Those without one do everything at once.
 /// </summary>
-public abstract class SkillActive : SkillObject
+public abstract partial class SkillActive : SkillObject
 {
     /// <summary>A stick that is tilted less doesn't aim.</summary>
-    private const float AimThreshold = 0.4f;
+    protected const float AimThreshold = 0.4f;
 
-    /// <summary>Whoever aims past somebody by less than these degrees meant to hit.</summary>
-    private const float AimHelp = 8;
+    /// <summary>To the back, if there is as much room as elsewhere, and only in need to the front.</summary>
+    private static readonly float[] waysOut = [180, -135, -90, 135, 90, 0];
 
-    /// <summary>Seconds for which a press counts that came a little too early.</summary>
-    private const float Patience = 0.15f;
-
-    private double? wishedUntil;
-    private bool isInAction, isHeld;
+    private bool isHeld, isTouch, isInAction;
 
     public new SkillActiveData Data => (SkillActiveData)base.Data;
 
     /// <summary>How near a bot has to be.</summary>
-    public float Range { get; protected set; } = float.MaxValue;
+    public float Range { get; set; } = float.MaxValue;
 
     public bool IsAvailable => Obstacle == SkillObstacle.None;
 
@@ -42,16 +38,46 @@ public abstract class SkillActive : SkillObject
         }
     }
 
+    /// <summary>A finger is on the skill's control on the screen.</summary>
+    public void TouchDownEvent()
+    {
+        isTouch = true;
+        if (IsAvailable) OnButtonDown();
+    }
+
+    public void TouchUpEvent()
+    {
+        isTouch = false;
+        LetGo();
+    }
+
     /// <summary>A bot uses the skill, if it can.</summary>
     public void ActivateOverride(CharacterControl? target)
     {
         if (IsAvailable) OnActivateOverride(target);
     }
 
-    public override void Reset()
+    /// <summary>Over the ground, to where there is the most room.</summary>
+    public Vector2 RetreatDirection()
     {
-        isInAction = false;
-        Animator.ActionSwitch = false;
+        Vector3 best = default;
+        float most = 0;
+        foreach (float turn in waysOut)
+        {
+            Vector3 way = Space.Heading(Owner.transform.Yaw + turn);
+            float room = Physics.Raycast(
+                Owner.transform.Position + Vector3.UnitY, way, Range, Layer.Obstacle.ToLayerMask(), out RaycastHit wall)
+                ? wall.Distance : Range;
+            if (room > most) (best, most) = (way, room);
+        }
+        return new(best.X, best.Z);
+    }
+
+    /// <summary>Over the ground.</summary>
+    public Vector2 TargetDirection(CharacterControl target)
+    {
+        Vector3 way = target.transform.Position - Owner.transform.Position;
+        return way is { X: 0, Z: 0 } ? default : Vector2.Normalize(new(way.X, way.Z));
     }
 
     protected CharacterAnimatorHelper Animator => Owner.Components.Animator;
@@ -61,6 +87,8 @@ public abstract class SkillActive : SkillObject
 
     protected override bool IsInAction => isInAction;
 
+    protected bool IsPlaying(string state) => Animator.Animator.GetState().Name == state;
+
     protected override void OnInitialize()
     {
         if (Data.checkInterval <= 0) return;
@@ -68,49 +96,33 @@ public abstract class SkillActive : SkillObject
         (mind.SkillActivateInterval, mind.SkillActivateProbability) = (Data.checkInterval, Data.activationProbability);
     }
 
+    protected override void OnReset()
+    {
+        isInAction = false;
+        Animator.ActionSwitch = false;
+    }
+
     protected override void OnUpdate()
     {
         if (!Owner.IsMyPlayer || Data.input is not { } input) return;
-        string button = input.action_actionName;
-        if (RewiredInputController.GetButtonDown(button)) wishedUntil = Time.Now + Patience;
-        bool isOver = Time.Now >= wishedUntil;
-        if (isOver) wishedUntil = null;
-        if (!IsAvailable)
-        {
-            if (isOver) GameEvent.Broadcast(new IngameCharacterSkillRefuse(this, Obstacle));
-            return;
-        }
-        if (wishedUntil is not null && IsFree)
-        {
-            wishedUntil = null;
-            OnButtonDown();
-        }
         bool wasHeld = isHeld;
-        isHeld = RewiredInputController.GetButton(button);
-        if (isHeld) OnButton();
-        else if (wasHeld) OnButtonUp();
+        isHeld = RewiredInputController.GetButton(input.action_actionName);
+        if (isHeld && !wasHeld && IsAvailable) OnButtonDown();
+        if (wasHeld && !isHeld) LetGo();
+        if (isHeld && IsAvailable) OnButton();
+        if (isTouch && IsAvailable) OnButton();
     }
 
-    /// <summary>Nothing of its own is still under way.</summary>
-    protected virtual bool IsFree => true;
+    protected virtual void OnButtonDown() { }
 
-    protected virtual void OnButtonDown()
-    {
-        if (Clip is not null) TurnToAim();
-        Activate();
-    }
-
-    /// <summary>Also when it went up unheard, as under a window or in a stun: then as soon as the skill listens again.</summary>
-    protected virtual void OnButtonUp() { }
+    /// <summary>Also when a window takes the keys, or nobody could ever lower a weapon that is raised.</summary>
+    protected virtual void OnButtonUp() => Activate();
 
     /// <summary>Each frame while it is held.</summary>
     protected virtual void OnButton() { }
 
-    protected virtual void OnActivateOverride(CharacterControl? target)
-    {
-        if (target is not null) Owner.transform.LookAt(target.transform.Position);
-        Activate();
-    }
+    protected virtual void OnActivateOverride(CharacterControl? target) =>
+        throw new NotSupportedException($"Bots have no use for {Data.Name}.");
 
     /// <summary>One use. A clip starts in place of an attack that is under way.</summary>
     protected virtual void Activate()
@@ -130,7 +142,7 @@ public abstract class SkillActive : SkillObject
             Owner.ShowEffect(Data.rendering.endParticle, isLocal: false);
             Owner.PlaySound(Data.sound.endSoundManner);
         }
-        Property.Consume();
+        Consume();
     }
 
     /// <summary>What a skill without a clip does.</summary>
@@ -164,23 +176,39 @@ public abstract class SkillActive : SkillObject
                 new IngameEffectGenerationRequest(effect.Name, Source, Owner.transform.Rotation, isLocal: true));
     }
 
-    /// <summary>Turns the character to where its player aims, else to its target, else to where it walks.</summary>
-    protected void TurnToAim()
+    /// <summary>To where its player walks.</summary>
+    protected void TurnToWay()
     {
-        Transform it = Owner.transform;
-        Vector2 aim = RewiredInputController.Aim, way = RewiredInputController.Move;
-        CharacterControl? target = Owner.Local.Target;
-        if (Data.input is { IsAxisAction: true } && aim.Length() >= AimThreshold)
+        Vector2 way = RewiredInputController.Move;
+        if (way != Vector2.Zero) Owner.transform.Yaw = RewiredInputController.HeadingOf(way);
+    }
+
+    /// <summary>To its target, if the skill finds it by itself, or else to where its player walks.</summary>
+    protected void TurnToTarget()
+    {
+        if (Data.isAutoTargeting && Owner.Local.Target is { Components.Renderer.IsVisible: true } target)
+            Owner.transform.LookAt(target.transform.Position);
+        else TurnToWay();
+    }
+
+    /// <summary>To where its player aims, which also says who is the target, or else as without an aim.</summary>
+    protected void TurnToAim(Vector2 aim)
+    {
+        if (aim.Length() < AimThreshold) TurnToTarget();
+        else
         {
-            it.Yaw = RewiredInputController.HeadingOf(aim);
-            Owner.Local.SetTargetingOverride();
-            target = Owner.Local.Target;
-            if (target is not null && it.RelevantForwardAngle(target.transform.Position) < AimHelp)
-                it.LookAt(target.transform.Position);
+            Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
+            TakeTarget();
         }
-        else if (Data.isAutoTargeting && target is { Components.Renderer.IsVisible: true })
-            it.LookAt(target.transform.Position);
-        else if (way != Vector2.Zero) it.Yaw = RewiredInputController.HeadingOf(way);
+    }
+
+    /// <summary>The one ahead. Whoever aims past it by very little meant to hit.</summary>
+    protected void TakeTarget()
+    {
+        const float AimHelp = 8;
+        Owner.Local.SetTargetingOverride();
+        if (Owner.Local.Target is { } target && Owner.transform.RelevantForwardAngle(target.transform.Position) < AimHelp)
+            Owner.transform.LookAt(target.transform.Position);
     }
 
     /// <summary>Hurts whoever is before the character. Anything may happen in between, even its own end.</summary>
@@ -200,6 +228,16 @@ public abstract class SkillActive : SkillObject
 
     /// <param name="factor">For each point of the character's power.</param>
     protected int DamageOf(float factor) => (int)MathF.Round(factor * Owner.Stats.POW);
+
+    /// <param name="direction">Over the ground: x and z.</param>
+    protected static float YawOf(Vector2 direction) => MathF.Atan2(direction.X, direction.Y) / Space.Radians;
+
+    /// <summary>While the skill can't be used, this leads to nothing, also not later.</summary>
+    private void LetGo()
+    {
+        SetAreaActive(false);
+        if (IsAvailable) OnButtonUp();
+    }
 
     private void BreakOffAttack()
     {

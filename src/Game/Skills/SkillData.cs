@@ -106,4 +106,7 @@ public sealed class SkillSettings : AbstractDataHubAssetSettings<SkillSettings, 
     public SkillDataCategory categoryForRaceActiveSkill = null!, categoryForRacePassiveSkill = null!;
     public SkillDataCategory categoryForPurchasedSkill = null!;
     public Template skillWindowPrefab = null!;
+
+    /// <summary>Shows where a skill will strike, and hides it: by its switch "IsActive".</summary>
+    public AnimatorController animatorControl = null!;
 }

@@ -8,15 +8,28 @@ public abstract class SkillObject : Ability, IDependency
 {
     private readonly Dependencies dependencies = new();
 
-    /// <summary>For passives and talents, which come after the skill's own part of the moment.</summary>
-    public event Action? OnEnterAction, OnExitAction;
-
-    /// <inheritdoc cref="OnEnterAction"/>
-    public event Action<int>? OnHitAction;
-
     public SkillData Data { get; init; } = null!;
 
     public SkillProperty Property => field ??= new(this);
+
+    // Passives and talents join these. They come after the skill's own part of the moment.
+
+    /// <summary>Each frame of the owner's life.</summary>
+    public ActionChain<Action> OnSkillUpdate { get; } = new();
+
+    /// <summary>When all others have had their frame, too.</summary>
+    public ActionChain<Action> OnSkillLateUpdate { get; } = new();
+
+    /// <summary>Once for each use.</summary>
+    public ActionChain<Action> OnSkillConsume { get; } = new();
+
+    // The moments of its clip.
+    public ActionChain<Action> OnEnterAction { get; } = new();
+    public ActionChain<Action> OnSoundAction { get; } = new();
+    public ActionChain<Action<int>> OnHitAction { get; } = new();
+    public ActionChain<Action> OnExitAction { get; } = new();
+    public ActionChain<Action> OnReloadAction { get; } = new();
+    public ActionChain<Action<Foot>> OnFootAction { get; } = new();
 
     public void Initialize(CharacterControl owner)
     {
@@ -35,6 +48,9 @@ public abstract class SkillObject : Ability, IDependency
         if (!IsActive) return;
         End();
         GameEvent.Broadcast(new IngameCharacterSkillDeinitializationBegin(this));
+        OnSkillUpdate.Clear();
+        OnSkillLateUpdate.Clear();
+        OnSkillConsume.Clear();
         dependencies.Clear();
         Owner.RemoveDependency(this);
         Owner.Behaviours.Remove(this);
@@ -48,55 +64,83 @@ public abstract class SkillObject : Ability, IDependency
     public void RemoveDependency(IDependency it) => dependencies.Remove(it);
 
     /// <summary>Breaks off whatever it is in the middle of.</summary>
-    public virtual void Reset() { }
+    public void Reset() => OnReset();
+
+    /// <summary>One use is over.</summary>
+    public void Cleanup() => OnCleanup();
 
     // What happens in the character's clips.
     public void OnEnter()
     {
         Enter();
-        OnEnterAction.RunEach();
+        OnEnterAction.Actions.RunEach();
     }
 
-    public void OnSound() => Sound();
+    public void OnSound()
+    {
+        Sound();
+        OnSoundAction.Actions.RunEach();
+    }
 
     /// <param name="index">0 to 2, for the first to the third blow of a clip.</param>
     public void OnHit(int index)
     {
         Hit(index);
-        OnHitAction.RunEach(index);
+        OnHitAction.Actions.RunEach(index);
     }
 
     public void OnExit()
     {
         Exit();
-        OnExitAction.RunEach();
+        OnExitAction.Actions.RunEach();
     }
 
-    public void OnReload() => Reload();
+    public void OnReload()
+    {
+        Reload();
+        OnReloadAction.Actions.RunEach();
+    }
 
-    public void OnFoot(Foot foot) => Step(foot);
+    public void OnFoot(Foot foot)
+    {
+        Step(foot);
+        OnFootAction.Actions.RunEach(foot);
+    }
 
     void IDependency.UpdateState()
     {
         if (!IsActive) return;
         Property.Update();
-        if (Property.Stack.IsUsedUp && !IsInAction) Deinitialize();
-        else
-        {
-            OnUpdate();
-            dependencies.Update();
-        }
+        if (EndIfUsedUp()) return;
+        OnUpdate();
+        OnSkillUpdate.Actions.RunEach();
+        dependencies.Update();
     }
 
-    void IDependency.LateUpdateState() => dependencies.LateUpdate();
+    void IDependency.LateUpdateState()
+    {
+        OnSkillLateUpdate.Actions.RunEach();
+        dependencies.LateUpdate();
+    }
 
     void IDisposable.Dispose() { }
 
     /// <summary>A clip still has something to tell it, so a skill that is used up stays for so long.</summary>
     protected virtual bool IsInAction => false;
 
+    /// <summary>Pays for one use, when all of its work is done.</summary>
+    protected void Consume()
+    {
+        Property.Consume();
+        OnSkillConsume.Actions.RunEach();
+        Cleanup();
+        EndIfUsedUp();
+    }
+
     protected virtual void OnInitialize() { }
     protected virtual void OnDeinitialize() { }
+    protected virtual void OnReset() { }
+    protected virtual void OnCleanup() { }
 
     /// <summary>Each frame of the owner's life.</summary>
     protected virtual void OnUpdate() { }
@@ -107,6 +151,14 @@ public abstract class SkillObject : Ability, IDependency
     protected virtual void Exit() { }
     protected virtual void Reload() { }
     protected virtual void Step(Foot foot) { }
+
+    /// <summary>Also a bought one that has come back with nothing left.</summary>
+    private bool EndIfUsedUp()
+    {
+        if (!Property.Stack.IsUsedUp || IsInAction) return false;
+        Deinitialize();
+        return true;
+    }
 
     /// <summary>Zombies on this client see the skill's noise.</summary>
     protected void SpreadEcho(Vector3 position)

@@ -38,9 +38,12 @@ public abstract class SkillPassive<THost> : SkillPassive where THost : SkillActi
     protected sealed override void OnInitialize()
     {
         base.OnInitialize();
-        ActiveSkill = Owner.Behaviours.Get<THost>();
-        if (ActiveSkill is not null) Join(ActiveSkill);
+        ActiveSkill = Owner.Behaviours[HostPlace] as THost;
+        if (ActiveSkill is not null) Attach(ActiveSkill);
     }
 
-    protected abstract void Join(THost host);
+    /// <summary>Where its host has to be.</summary>
+    protected virtual SkillDataCategory HostPlace => SkillSettings.I.categoryForAttack;
+
+    protected abstract void Attach(THost host);
 }

@@ -1,8 +1,14 @@
 namespace Skirmora.Game;
 
-/// <summary>How soon and how often a skill can be used. The controls on the screen show it.</summary>
+/// <summary>How soon and how often a skill can be used, and what its button looks like. The controls on the screen show it.</summary>
 public sealed class SkillProperty(SkillObject skill)
 {
+    public SkillObject Skill => skill;
+
+    public SkillData Data => skill.Data;
+
+    public SkillDecoration Decoration { get; } = new() { IconSprite = skill.Data.decoration.buttonIconSprite };
+
     public SkillCooltime Cooltime { get; } = new(skill.Data);
 
     public SkillStack Stack { get; } = new(skill);
@@ -26,6 +32,11 @@ public sealed class SkillProperty(SkillObject skill)
         Stack.Consume();
     }
 
+    public sealed class SkillDecoration
+    {
+        public string? IconSprite { get; set; }
+    }
+
     /// <summary>The pause between two uses.</summary>
     public sealed class SkillCooltime(SkillData data)
     {
@@ -39,6 +50,7 @@ public sealed class SkillProperty(SkillObject skill)
         public bool IsReady => !UseCooltime || Current >= Required;
         public bool IsCoolingDown => !IsReady;
         public float CooldownNormal => UseCooltime ? Current / Required : 1;
+        public float CooldownNormalInverted => 1 - CooldownNormal;
 
         internal void Update()
         {
@@ -89,11 +101,17 @@ public sealed class SkillProperty(SkillObject skill)
             }
         }
 
-        public float RechargeDelta { get; private set; }
+        /// <summary>Seconds that the next use has been on its way.</summary>
+        public float RechargeDelta { get; set; }
         public float RechargeNormal => IsMaximum ? 1 : RechargeDelta / RechargeDuration;
+        public float RechargeNormalInverted => 1 - RechargeNormal;
 
         /// <summary>The whole magazine, with what is on its way.</summary>
         public float StackedRechargeNormal => IsMaximum ? 1 : (Current + RechargeNormal) / Limit;
+        public float StackedRechargeNormalInverted => 1 - StackedRechargeNormal;
+
+        /// <summary>1 when there are as many as there can be, or else 0.</summary>
+        public float StackedRechargeNormalSnapped => IsMaximum ? 1 : 0;
 
         internal void Update()
         {

@@ -27,6 +27,7 @@ public abstract class TalentObject : Ability
         if (!IsActive) return;
         End();
         Owner.Behaviours.Remove(this);
+        (Level, Owner, Skill) = (0, null!, null!);
     }
 
     protected abstract void OnInitialize();
@@ -47,9 +48,13 @@ public abstract class TalentObject<TSkill>(Action<TalentObject<TSkill>> begin) :
     public void GiveOnHit(Damage? type, CharmInfo charm) => GiveOnHit(it => it == type, charm);
 
     public void GiveOnHit(Predicate<Damage> isMeant, CharmInfo charm) =>
-        BeforeHit(isMeant, it => Give(it.targetViewID, charm));
+        WithHit(isMeant, it => Give(it.targetViewID, charm));
 
-    public void TakeOnHit(Damage? type, CharmInfo charm) => BeforeHit(it => it == type, _ => Take(charm));
+    /// <summary>The same, but it is there before the damage.</summary>
+    public void GiveBeforeHit(Damage? type, CharmInfo charm) =>
+        BeforeHit(it => it == type, it => Give(it.targetViewID, charm));
+
+    public void TakeBeforeHit(Damage? type, CharmInfo charm) => BeforeHit(it => it == type, _ => Take(charm));
 
     public void Give(string targetViewID, CharmInfo charm) =>
         CharacterInteract.InitializeCharm(Owner, targetViewID, charm);
@@ -61,12 +66,11 @@ public abstract class TalentObject<TSkill>(Action<TalentObject<TSkill>> begin) :
 
     public void TakeOnStrike(SkillObject? skill, CharmInfo charm)
     {
-        if (skill is not null) skill.OnHitAction += _ => Take(charm);
+        if (skill is not null) Join(skill.OnHitAction, _ => Take(charm));
     }
 
     /// <summary>By the value's part of the damage that goes out.</summary>
-    public void HealOnHit(Damage? type) => Hear<IngameCharacterDamageRequestSend>(
-        it => it.type == type && Owner.Is(it.casterViewID), it => Heal(it.amount));
+    public void HealOnHit(Damage? type) => WithHit(it => it == type, it => Heal(it.amount));
 
     public void HealOnKill(SkillObject? skill) => Hear<IngameCharacterKillReceiveComplete>(
         it => Owner.Is(it.caster) && it.skillID == skill?.Data.ID, _ => Heal(Owner.Stats.POW));

@@ -51,7 +51,7 @@ public sealed class Fighter : IClientScript
         "release attack" => Do(() => scene.Release(TestAbilities.Attack)),
         "silence" => Do(() => Me.Charm(Other!, Silence)),
         "know silence" => Do(() => TestAbilities.Known(Silence)),
-        "cleanse" => Do(Me.Charms.RequestCleanse),
+        "cleanse" => Do(() => Me.Charms.RequestCleanse(it => it.IsCurable)),
         "silence whoever comes" => Do(() => scene.Listen<IngameCharacterInitializationComplete>(it => it.control.Charm(it.control, Silence))),
         "come again" => Do(() => scene.Spawn(DataHub.Account.ActiveCharacter.Data)),
         "count silent" => Manager_Game.I.Characters.All.Count(it => it.Property.State.IsSilent),

@@ -57,6 +57,7 @@ public sealed class HudTests
     {
         screen.Destroy();
         match.Dispose();
+        SkillSettings.I.categoryForAttack = TestSkills.Attack;
     }
 
     [Test]

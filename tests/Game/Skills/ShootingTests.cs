@@ -130,7 +130,7 @@ public sealed class ShootingTests : AbilityTest
     }
 
     [TestCase(0, -1)]
-    [TestCase(1.2f, -0.5f)] // a wall behind the slugger's back
+    [TestCase(1.2f, 0)] // a wall a metre behind the slugger's back
     public void A_blast_strikes_a_sector_and_throws_the_shooter_back(float wall, float end)
     {
         CharacterControl ahead = Enemy(0, 2), beside = Enemy(1, 2), aside = Enemy(2, 1);

@@ -51,7 +51,7 @@ public sealed class SkillTests : AbilityTest
 
         scene.Wall(new(0, 1, 8), new(9, 2, 1));
         Use();
-        Assert.That(slugger.transform.Position.Z, Is.InRange(6.9f, 7.2f));
+        Assert.That(slugger.transform.Position.Z, Is.EqualTo(6.5f).Within(0.2f), "a metre before it");
     }
 
     [Test]

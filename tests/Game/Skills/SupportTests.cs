@@ -96,9 +96,7 @@ public sealed class SupportTests : AbilityTest
     [TestCase(SkillObstacle.Cinematic)]
     public void A_skill_that_cant_be_used_says_why(SkillObstacle reason)
     {
-        List<SkillObstacle> heard = [];
-        scene.Listen<IngameCharacterSkillRefuse>(it => heard.Add(it.obstacle));
-        slugger.Give(new ActiveCureSkillData
+        SkillActive cure = slugger.Give(new ActiveCureSkillData
         {
             Name = "Cure", unusableStates = CharacterState.Stun | CharacterState.Silent,
             cooltimeRequired = reason == SkillObstacle.CoolingDown ? 5 : 0,
@@ -106,10 +104,14 @@ public sealed class SupportTests : AbilityTest
         CharacterCondition state = slugger.Property.State;
         (state.IsStun, state.IsSilent) = (reason == SkillObstacle.Stunned, reason == SkillObstacle.Silenced);
         state.IsCinematic = reason == SkillObstacle.Cinematic;
+        int uses = 0;
+        cure.OnSkillConsume.Add(() => uses++);
         scene.Tap(Skill);
-        Assert.That(heard, Is.Empty, "it may be possible in a moment");
-        scene.Step(0.2f);
-        Assert.That(heard, Is.EqualTo((SkillObstacle[])[reason]));
+        Assert.That((cure.Obstacle, uses), Is.EqualTo((reason, 0)));
+
+        (state.IsStun, state.IsSilent, state.IsCinematic) = (false, false, false);
+        scene.Step(6);
+        Assert.That(uses, Is.Zero, "also not later");
     }
 
     [Test]

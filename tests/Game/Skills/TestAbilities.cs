@@ -9,7 +9,7 @@ internal static class TestAbilities
         stick = new() { Name = "Stick", inputType = InputType.AxisAction, action_actionName = Attack },
         button = new() { Name = "Button", inputType = InputType.Action, action_actionName = Skill };
 
-    private static readonly SkillDataCategory move = new() { Name = "Move" }, attack = new() { Name = Attack };
+    private static readonly SkillDataCategory move = new() { Name = "Move" };
 
     public static SkillDataCategory Own => TestSkills.Own;
 
@@ -29,7 +29,7 @@ internal static class TestAbilities
     /// <summary>It becomes an attack: one with the right stick, which finds its target by itself.</summary>
     public static T Aimed<T>(this T it) where T : SkillActiveData
     {
-        (it.category, it.input, it.isAutoTargeting, it.unusableStates) = (attack, stick, true, CharacterState.Stun);
+        (it.category, it.input, it.isAutoTargeting, it.unusableStates) = (TestSkills.Attack, stick, true, CharacterState.Stun);
         return it;
     }
 

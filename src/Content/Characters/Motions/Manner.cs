@@ -39,7 +39,8 @@ public sealed record Manner(Carry Carry, Motion Attack, SkillMove Skill)
         AnimatorState skill = it.State(
             "Skill_Activate", Acting(Skill.Name, Skill.Motion, Skill.Travel), "Skill", factor: skillPace);
         AnimatorState charge = it.State(
-            "Skill_Charge", Going("Charge", Steps.Charge(), ChargeStride), "Skill", factor: skillPace);
+            "Skill_Charge", Going("Charge", Steps.Charge(), ChargeStride), "Skill", factor: skillPace)
+            .Runs(() => new Telling("Charge"));
         AnimatorState roar = it.State("Skill_Roar", Acting("Roar", Moods.Roar()), "Skill", factor: skillPace);
         AnimatorState stunned = it.State("Stunned", new(Moods.Stunned()), "InEffect");
 
@@ -94,6 +95,14 @@ public sealed record Manner(Carry Carry, Motion Attack, SkillMove Skill)
         foreach (KeyPose key in motion.Keys)
             if (key.Moment is { } moment) clip.At(key.Time, Tell(moment, skill));
         return clip;
+    }
+
+    /// <summary>For a clip that goes on and on, so that it has neither a first word nor a last one of its own.</summary>
+    private sealed class Telling(string skill) : StateBehaviour
+    {
+        public override void OnEnter(Animator animator) => animator.gameObject.Need<IHearCharacterClips>().Enter(skill);
+
+        public override void OnExit(Animator animator) => animator.gameObject.Need<IHearCharacterClips>().Exit(skill);
     }
 
     private static Action<IHearCharacterClips> Tell(string moment, string skill) => moment switch

@@ -22,18 +22,12 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     /// <summary>How much of the way that its target will have gone a bot takes into account, at least.</summary>
     private const float WorstGuess = 0.3f;
 
-    private GameObject? area;
+    private Vector2 aim;
     private float pause, reloadTimer;
     private int shots;
 
-    public override void Reset()
-    {
-        base.Reset();
-        if (IsAiming) Animator.Animator.CrossFade("Idle", 0.05f); // or it would shoot
-    }
-
     /// <summary>The weapon is at the shoulder.</summary>
-    public bool IsAiming => Animator.Animator.GetState().Name == "Attack_Prepare";
+    public bool IsAiming => IsPlaying("Attack_Prepare");
 
     protected override int? Clip => 0;
 
@@ -46,27 +40,45 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     private bool IsReloading => IsBot && shots >= Data.aiRecoil.reload_stack;
 
+    /// <summary>Raised, and not yet let go.</summary>
+    private bool IsRaised => Animator is { ActionSwitch: true, ActionIndex: 0 };
+
     protected override void OnInitialize()
     {
         base.OnInitialize();
         Animator.AttackIndex = 1;
-        if (Owner.IsMyPlayer && Data.rendering.area is { } picture) ShowArea(picture);
+        InitializeArea();
     }
 
-    protected override void OnDeinitialize() => area?.Destroy();
+    protected override void OnDeinitialize() => DeinitializeArea();
 
-    protected override void OnButtonDown() { }
+    protected override void OnReset()
+    {
+        base.OnReset();
+        SetAreaActive(false);
+        if (IsAiming) Animator.Animator.CrossFade("Idle", 0.05f); // or it would shoot
+    }
 
-    /// <summary>The last aim before the button goes up counts.</summary>
+    protected override void OnCleanup() => pause = Recoil.recoil_cooltime;
+
     protected override void OnButton()
     {
         RaiseWeapon();
-        if (Animator is { ActionSwitch: true, ActionIndex: 0 }) TurnToAim();
+        if (!IsRaised) return;
+        aim = Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default;
+        bool isAimed = aim.Length() >= AimThreshold;
+        SetAreaActive(isAimed);
+        if (isAimed) Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
+        else TurnToTarget();
     }
 
+    /// <summary>The last aim before it counts: a stick may be let go together with the button.</summary>
     protected override void OnButtonUp()
     {
-        if (Animator is { ActionSwitch: true, ActionIndex: 0 }) Animator.ActionSwitch = false;
+        if (!IsRaised) return;
+        Animator.ActionSwitch = false;
+        if (aim.Length() > AimThreshold) TakeTarget();
+        aim = default;
     }
 
     /// <summary>A bot asks twice: once to aim, once to shoot.</summary>
@@ -94,8 +106,7 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     {
         Shoot();
         shots++;
-        pause = Recoil.recoil_cooltime;
-        Property.Consume();
+        Consume();
     }
 
     protected abstract void Shoot();
@@ -105,16 +116,6 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     /// <summary>The next shot may already be on its way.</summary>
     protected override void Exit() { }
-
-    private void ShowArea(Brush picture)
-    {
-        var sprite = new SpriteRenderer { picture = picture, color = Color.White.WithAlpha(0), blend = Blend.Add };
-        area = new GameObject("Area Sprite", sprite, new AimArea { picture = sprite, isAiming = () => IsAiming })
-        {
-            Layer = (int)Layer.TransparentFX,
-        };
-        area.Enter(Owner.gameObject);
-    }
 
     private void RaiseWeapon()
     {

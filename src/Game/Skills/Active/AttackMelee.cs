@@ -8,6 +8,11 @@ public sealed class ActiveAttackMeleeSkillData : SkillActiveData<SkillActive_Att
 /// <summary>One to three blows, as the character's clip has it. Whoever holds the button goes on striking.</summary>
 public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkillData>
 {
+    /// <summary>Seconds for which a click counts that came a little too early.</summary>
+    private const float Patience = 0.15f;
+
+    private double wishedUntil;
+
     public float MinRange => MathF.Min(Data.hit_First.range, MathF.Min(Data.hit_Second.range, Data.hit_Third.range));
 
     /// <summary>It is the damage of one of its blows.</summary>
@@ -25,16 +30,27 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
         Animator.AttackIndex = 0;
     }
 
-    protected override bool IsFree => !Animator.ActionSwitch;
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Time.Now < wishedUntil && IsAvailable) OnButton();
+    }
+
+    protected override void OnButtonDown() => wishedUntil = Time.Now + Patience;
 
     protected override void OnButton()
     {
-        if (IsFree) OnButtonDown();
+        if (Animator.ActionSwitch) return;
+        wishedUntil = 0;
+        TurnToAim();
+        Activate();
     }
+
+    protected override void OnButtonUp() { }
 
     protected override void OnActivateOverride(CharacterControl? target)
     {
-        if (target is null || !IsFree) return;
+        if (target is null || Animator.ActionSwitch) return;
         Owner.transform.LookAt(target.transform.Position);
         Activate();
     }
@@ -58,4 +74,6 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
         if (hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.IsMyPlayer)
             TurnToAim(); // the next blow goes where its victim is by now
     }
+
+    private void TurnToAim() => TurnToAim(Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default);
 }

@@ -9,28 +9,26 @@ public class ActiveAttackRangeSkillData : AimedAttackSkillData
     public override SkillObject ToScript() => Script<SkillActive_AttackRange>();
 }
 
+/// <summary>Shoots straight ahead.</summary>
 public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
 {
     private const float Radius = 0.3f;
 
+    public CharmInfo? CharmInfo { get; private set; }
+
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Range = Data.distance;
+        (CharmInfo, Range) = (Data.charm?.ToInfo(), Data.distance);
     }
 
     protected override void Shoot()
     {
         ProjectileControl shot = new()
         {
-            skill = this, type = Data.type, damage = DamageOf(Data.factor), charm = Data.charm?.ToInfo(),
-            lifetime = Data.lifetime,
+            skill = this, type = Data.type, damage = DamageOf(Data.factor), charm = CharmInfo, lifetime = Data.lifetime,
         };
-        shot.touched = other =>
-        {
-            Land(shot, other);
-            shot.End();
-        };
+        Load(shot);
         ShowAtSource(Data.rendering.startParticle);
         // From the middle of the body: from the muzzle, it would miss who stands close, and go through walls.
         shot.Throw(Owner.transform.Position with { Y = Source.Y }, Radius, Data.speed);
@@ -38,5 +36,6 @@ public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
 
     protected override float FlightTime(float distance) => distance / Data.speed;
 
-    protected virtual void Land(ProjectileControl shot, Collider where) { }
+    /// <summary>Says what becomes of the shot where it lands.</summary>
+    protected virtual void Load(ProjectileControl shot) => shot.touched = _ => shot.End();
 }

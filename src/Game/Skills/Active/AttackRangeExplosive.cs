@@ -9,23 +9,33 @@ public sealed class ActiveAttackRangeExplosiveSkillData : ActiveAttackRangeSkill
     public override SkillObject ToScript() => Script<SkillActive_AttackRangeExplosive>();
 }
 
+/// <summary>Shoots what bursts where it lands.</summary>
 public sealed class SkillActive_AttackRangeExplosive : SkillActive_AttackRange
 {
     private static readonly Collider?[] near = new Collider?[10];
 
     public new ActiveAttackRangeExplosiveSkillData Data => (ActiveAttackRangeExplosiveSkillData)base.Data;
 
-    /// <summary>Friends aren't spared, only the shooter, and the one whom the shot itself has hurt.</summary>
-    protected override void Land(ProjectileControl shot, Collider where)
+    protected override void Load(ProjectileControl shot)
     {
-        Vector3 place = shot.transform.Position;
-        if (Data.rendering.endParticle is { } burst && where.GetCharacter() is null)
+        int damage = DamageOf(Data.explosive_factor);
+        shot.touched = other =>
+        {
+            Burst(shot.transform.Position, other, damage);
+            shot.End();
+        };
+    }
+
+    /// <summary>Friends aren't spared, only the shooter, and the one whom the shot itself has met.</summary>
+    private void Burst(Vector3 place, Collider met, int damage)
+    {
+        bool isTarget = met.GetCharacter() is { } it && Owner.CanTarget(it);
+        if (!isTarget && Data.rendering.endParticle is { } burst)
             GameEvent.Broadcast(new IngameEffectGenerationRequest(burst.Name, place, isLocal: true));
 
-        int damage = DamageOf(Data.explosive_factor);
         int count = Physics.OverlapSphere(place, Data.explosive_radius, near, Layer.Humanoid.ToLayerMask());
         for (int i = 0; i < count; i++)
-            if (near[i] != where && near[i]!.GetCharacter() is { } victim && victim != Owner)
+            if (near[i] != met && near[i]!.GetCharacter() is { } victim && victim != Owner)
                 CharacterInteract.SendDamage(Owner, victim.ViewID, Data.explosive_type, damage);
         Array.Clear(near);
     }

@@ -10,13 +10,10 @@ public sealed class ActiveAttackShellSkillData : AimedAttackSkillData
 /// <summary>A blast that throws the shooter back, and a magazine that is filled as a whole.</summary>
 public sealed class SkillActive_AttackShell : AimedAttack<ActiveAttackShellSkillData>
 {
-    private float kickTime;
+    /// <summary>Metres between the shooter's back and a wall that hold him up.</summary>
+    private const float Brake = 1;
 
-    public override void Reset()
-    {
-        base.Reset();
-        kickTime = 0;
-    }
+    private bool isKicked;
 
     protected override void OnInitialize()
     {
@@ -24,14 +21,22 @@ public sealed class SkillActive_AttackShell : AimedAttack<ActiveAttackShellSkill
         Range = Data.distance;
     }
 
+    protected override void OnDeinitialize()
+    {
+        base.OnDeinitialize();
+        EndKick();
+    }
+
+    protected override void OnReset()
+    {
+        base.OnReset();
+        EndKick();
+    }
+
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (!IsBot) Animator.ReloadSwitch = !Property.Stack.IsMaximum;
-        if (kickTime <= 0) return;
-        float step = MathF.Min(Time.Delta, kickTime);
-        kickTime -= step;
-        Animator.Walk(Owner.transform.Forward * (-step * Recoil.knockback_distance / Recoil.knockback_speed));
     }
 
     protected override void Shoot()
@@ -40,9 +45,31 @@ public sealed class SkillActive_AttackShell : AimedAttack<ActiveAttackShellSkill
         ShowAtSource(Data.rendering.middleParticle);
         Owner.PlaySound(Data.sound.middleSoundManner);
         if (!Owner.IsMine) return;
-        kickTime = Recoil.knockback_speed;
-        Strike(new(Data.type, Data.factor, Range, Data.angle), Data.charm?.ToInfo());
+        Kick(Owner.transform.Forward * -Recoil.knockback_distance, Recoil.knockback_speed);
+        Strike(new(Data.type, Data.factor, Range, Data.angle));
     }
 
     protected override void Reload() => Property.Stack.Current = Property.Stack.Limit;
+
+    /// <summary>The way is set when the shot goes off, wherever the shooter turns.</summary>
+    private void Kick(Vector3 way, float seconds)
+    {
+        float time = 0;
+        isKicked = true;
+        Animator.OnAnimatorMoveDelegate = () =>
+        {
+            Transform it = Owner.transform;
+            float before = time;
+            time = MathF.Min(time + Time.Delta / seconds, 1);
+            bool isBlocked = Physics.Raycast(it.Position + Vector3.UnitY / 2, -it.Forward, Brake, Layer.Obstacle.ToLayerMask());
+            if (!isBlocked) Animator.Walk(way * (time - before));
+            if (isBlocked || time == 1) EndKick();
+        };
+    }
+
+    private void EndKick()
+    {
+        if (isKicked) Animator.OnAnimatorMoveDelegate = null;
+        isKicked = false;
+    }
 }

@@ -8,24 +8,18 @@ public sealed class ActiveChargeSkillData : SkillActiveData<SkillActive_Charge>
 }
 
 /// <summary>Runs until it meets something or is out of breath.</summary>
-public sealed class SkillActive_Charge : SkillActive<ActiveChargeSkillData>
+public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
 {
     private ProjectileControl? horns;
 
-    public CharmInfo? CharmInfo { get; private set; }
+    public CharmInfo? CharmInfo { get; set; }
 
     public float Factor { get; set; }
 
     /// <summary>Seconds that are left of the run.</summary>
-    public float Duration { get; private set; }
+    public float Duration { get; set; }
 
     public bool IsActivated => Duration > 0;
-
-    public override void Reset()
-    {
-        base.Reset();
-        Stop();
-    }
 
     protected override int? Clip => 2;
 
@@ -35,17 +29,16 @@ public sealed class SkillActive_Charge : SkillActive<ActiveChargeSkillData>
         (CharmInfo, Factor, Range) = (Data.charm?.ToInfo(), Data.factor, 5);
     }
 
-    protected override void OnDeinitialize() => Stop();
-
-    protected override void Activate()
+    protected override void Enter()
     {
-        base.Activate();
-        Owner.PlaySound(Data.sound.voiceSoundManner);
+        base.Enter();
+        Stop();
         Duration = Data.duration;
         horns = new()
         {
             // All whom it meets at once feel it; the next frame ends the run.
             skill = this, type = Data.type, damage = DamageOf(Factor), charm = CharmInfo, touched = _ => Duration = 0,
+            isSilent = true,
         };
         horns.Carry(new SphereCollider { center = new(0, 1, 0), radius = 1 });
     }
@@ -58,19 +51,13 @@ public sealed class SkillActive_Charge : SkillActive<ActiveChargeSkillData>
         else Exit();
     }
 
-    protected override void Exit()
-    {
-        base.Exit();
-        Stop();
-    }
-
     protected override void Step(Foot foot)
     {
         Owner.PlaySound(Data.sound.middleSoundManner);
         LeaveFootprint(foot);
     }
 
-    private void Stop()
+    protected override void Stop()
     {
         horns?.End();
         horns = null;
@@ -79,7 +66,7 @@ public sealed class SkillActive_Charge : SkillActive<ActiveChargeSkillData>
 }
 
 public sealed class ChargeGiveSilenceCharmTalent()
-    : TalentObject<SkillActive_Charge>(it => it.GiveOnHit(it.Skill.Data.type, it.LastingCharm));
+    : TalentObject<SkillActive_Charge>(it => it.GiveBeforeHit(it.Skill.Data.type, it.LastingCharm));
 public sealed class ChargeGiveSilenceCharmTalentData : CharmTalentData<ChargeGiveSilenceCharmTalent>;
 
 public sealed class ChargeIncreaseDamageTalent()

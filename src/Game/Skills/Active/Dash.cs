@@ -7,20 +7,18 @@ public sealed class ActiveDashSkillData : SkillActiveData<SkillActive_Dash>
 }
 
 /// <summary>Rushes ahead and strikes everybody on the way.</summary>
-public sealed class SkillActive_Dash : SkillActive<ActiveDashSkillData>
+public sealed class SkillActive_Dash : SkillActive_Rush<ActiveDashSkillData>
 {
+    /// <summary>Seconds for which it strikes, however short its clip.</summary>
+    private const float ShortestStrike = 0.25f;
+
     private ProjectileControl? rush;
+    private float time;
 
     public float Factor { get; set; }
 
     /// <summary>Metres per second.</summary>
     public float Speed { get; set; }
-
-    public override void Reset()
-    {
-        base.Reset();
-        Stop();
-    }
 
     protected override int? Clip => 1;
 
@@ -32,29 +30,34 @@ public sealed class SkillActive_Dash : SkillActive<ActiveDashSkillData>
         (Factor, Speed, Range) = (Data.factor, Data.speed, 2);
     }
 
-    protected override void OnDeinitialize() => Stop();
+    protected override void OnDeinitialize()
+    {
+        base.OnDeinitialize();
+        EndStrike();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (rush is null) return;
+        time += Time.Delta;
+        if (time >= ShortestStrike && !IsPlaying("Skill_Activate")) EndStrike();
+    }
 
     protected override void Enter()
     {
         base.Enter();
-        Stop();
+        EndStrike();
+        time = 0;
         rush = new() { skill = this, type = Data.type, damage = DamageOf(Factor) };
         rush.Carry(new CapsuleCollider { center = new(0, 1, 0), radius = 0.75f, height = 2 });
-        Animator.OnAnimatorMoveDelegate = () => Animator.Walk(Owner.transform.Forward * (Speed * Time.Delta));
+        Move(() => Owner.transform.Forward * (Speed * Time.Delta));
     }
 
-    protected override void Exit()
+    private void EndStrike()
     {
-        base.Exit();
-        Stop();
-    }
-
-    private void Stop()
-    {
-        if (rush is null) return;
-        rush.End();
+        rush?.End();
         rush = null;
-        Animator.OnAnimatorMoveDelegate = null;
     }
 }
 

@@ -7,7 +7,7 @@ public sealed class ActiveFlashSkillData : SkillActiveData<SkillActive_Flash>
 }
 
 /// <summary>Strikes along a line, also through walls, and stands at its end.</summary>
-public sealed class SkillActive_Flash : SkillActive<ActiveFlashSkillData>
+public sealed class SkillActive_Flash : SkillActive_Rush<ActiveFlashSkillData>
 {
     private const float BodyHalf = 0.5f;
 

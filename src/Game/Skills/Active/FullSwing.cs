@@ -15,7 +15,7 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
 {
     private const float Radius = 1;
 
-    public CharmInfo? CharmInfo { get; private set; }
+    public CharmInfo? CharmInfo { get; set; }
 
     /// <summary>Seconds for which it flies.</summary>
     public float Lifetime { get; set; }
@@ -28,11 +28,40 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
     {
         base.OnInitialize();
         (CharmInfo, Lifetime, Range) = (Data.charm?.ToInfo(), Data.lifetime, Data.distance);
+        InitializeArea();
+    }
+
+    protected override void OnDeinitialize() => DeinitializeArea();
+
+    protected override void OnReset()
+    {
+        base.OnReset();
+        SetAreaActive(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsAreaVisible) return;
+        Vector2 aim = RewiredInputController.Aim;
+        if (aim.Length() > AimThreshold) SetAreaToDirection(new(aim.X, -aim.Y)); // up on the screen is -z
+        else SetAreaToTarget();
+    }
+
+    protected override void OnButton() => SetAreaActive(true);
+
+    /// <summary>It goes where the area has shown.</summary>
+    protected override void OnButtonUp()
+    {
+        TurnToAim(RewiredInputController.Aim);
+        Activate();
     }
 
     protected override void OnActivateOverride(CharacterControl? target)
     {
-        if (IsInReach(target)) base.OnActivateOverride(target);
+        if (!IsInReach(target)) return;
+        Owner.transform.LookAt(target.transform.Position);
+        Activate();
     }
 
     protected override void Hit(int index)

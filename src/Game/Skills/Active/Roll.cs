@@ -3,10 +3,8 @@ namespace Skirmora.Game;
 public sealed class ActiveRollSkillData : SkillActiveData<SkillActive_Roll>;
 
 /// <summary>Gets out of the way. Its clip carries the character; only talents make it more than that.</summary>
-public sealed class SkillActive_Roll : SkillActive<ActiveRollSkillData>
+public sealed class SkillActive_Roll : SkillActive_Rush<ActiveRollSkillData>
 {
-    private static readonly float[] waysOut = [180, -135, -90, 135, 90, 0];
-
     protected override int? Clip => 1;
 
     protected override void OnInitialize()
@@ -15,25 +13,25 @@ public sealed class SkillActive_Roll : SkillActive<ActiveRollSkillData>
         Range = 4;
     }
 
-    protected override void OnActivateOverride(CharacterControl? target)
+    protected override void OnButtonUp()
     {
-        if (target is not null) Owner.transform.Turn(WayOut());
+        Vector2 aim = RewiredInputController.Aim;
+        if (Data.input is { IsAxisAction: true } && aim.Length() >= AimThreshold)
+            Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
+        else TurnToWay();
         Activate();
     }
 
-    /// <summary>Backwards, if there is room, or else to where there is the most.</summary>
-    private float WayOut()
+    protected override void OnActivateOverride(CharacterControl? target)
     {
-        float best = 0, most = 0;
-        foreach (float turn in waysOut)
-        {
-            Vector3 way = Space.Heading(Owner.transform.Yaw + turn);
-            float room = Physics.Raycast(
-                Owner.transform.Position + Vector3.UnitY, way, Range, Layer.Obstacle.ToLayerMask(), out RaycastHit wall)
-                ? wall.Distance : Range;
-            if (room > most) (best, most) = (turn, room);
-        }
-        return best;
+        if (target is not null) Owner.transform.Yaw = YawOf(RetreatDirection());
+        Activate();
+    }
+
+    protected override void Enter()
+    {
+        base.Enter();
+        Move(() => Animator.Animator.DeltaPosition);
     }
 }
 
@@ -51,9 +49,9 @@ public sealed class RollGetKeenCharmTalentData : CharmTalentData<RollGetKeenChar
 
 /// <summary>Puts some shots back into the magazine.</summary>
 public sealed class RollRechargeTalent()
-    : TalentObject<SkillActive_Roll>(it => it.Skill.OnHitAction += _ =>
+    : TalentObject<SkillActive_Roll>(it => it.Join(it.Skill.OnHitAction, _ =>
 {
     SkillObject? attack = it.Owner.Behaviours[SkillSettings.I.categoryForAttack];
     if (attack is not null) attack.Property.Stack.Current += (int)it.Value;
-});
+}));
 public sealed class RollRechargeTalentData : TalentData<RollRechargeTalent>;

@@ -15,9 +15,9 @@ public abstract class SelfCharmSkillData<TScript> : SelfCharmSkillData where TSc
 public abstract class SkillActive_SelfCharm : SkillActive<SelfCharmSkillData>
 {
     /// <summary>For talents with a charm of their own.</summary>
-    public event Action? ActivateAction;
+    public ActionChain<Action> ActivateAction { get; } = new();
 
-    public CharmInfo CharmInfo { get; private set; } = null!;
+    public CharmInfo CharmInfo { get; set; } = null!;
 
     protected override void OnInitialize()
     {
@@ -28,6 +28,6 @@ public abstract class SkillActive_SelfCharm : SkillActive<SelfCharmSkillData>
     protected override void ActAtOnce()
     {
         CharacterInteract.InitializeCharm(Owner, Owner.ViewID, CharmInfo);
-        ActivateAction.RunEach();
+        ActivateAction.Actions.RunEach();
     }
 }

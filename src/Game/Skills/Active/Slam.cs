@@ -10,7 +10,7 @@ public sealed class ActiveSlamSkillData : SkillActiveData<SkillActive_Slam>
 /// <summary>Strikes everybody around.</summary>
 public sealed class SkillActive_Slam : SkillActive<ActiveSlamSkillData>
 {
-    public CharmInfo? CharmInfo { get; private set; }
+    public CharmInfo? CharmInfo { get; set; }
 
     public float Factor { get; set; }
 
@@ -24,7 +24,7 @@ public sealed class SkillActive_Slam : SkillActive<ActiveSlamSkillData>
 
     protected override void OnActivateOverride(CharacterControl? target)
     {
-        if (IsInReach(target)) base.OnActivateOverride(target);
+        if (IsInReach(target)) Activate();
     }
 
     protected override void Hit(int index)

@@ -15,7 +15,7 @@ public sealed class VaccineGetCharmTalent()
     : TalentObject<SkillActive_Vaccine>(it =>
 {
     CharmInfo charm = it.LastingCharm;
-    it.Skill.ActivateAction += () => it.Take(charm);
+    it.Join(it.Skill.ActivateAction, () => it.Take(charm));
 });
 public sealed class VaccineGetCharmTalentData : CharmTalentData<VaccineGetCharmTalent>;
 

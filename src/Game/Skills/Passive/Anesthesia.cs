@@ -4,13 +4,13 @@ public sealed class PassiveAnesthesiaSkillData : CharmPassiveSkillData<SkillPass
 
 public sealed class SkillPassive_Anesthesia : SkillPassive<SkillActive_AttackShell>
 {
-    protected override void Join(SkillActive_AttackShell host) =>
-        BeforeHit(type => type == host.Data.type, it => GiveCharm(it.targetViewID));
+    protected override void Attach(SkillActive_AttackShell host) =>
+        WithHit(type => type == host.Data.type, it => GiveCharm(it.targetViewID));
 }
 
 /// <summary>It is the shooter whom the kick numbs.</summary>
 public sealed class AnesthesiaGiveNumbCharmTalent()
-    : TalentObject<SkillPassive_Anesthesia>(it => it.TakeOnHit(it.Skill.ActiveSkill?.Data.type, it.StrongCharm));
+    : TalentObject<SkillPassive_Anesthesia>(it => it.TakeBeforeHit(it.Skill.ActiveSkill?.Data.type, it.StrongCharm));
 public sealed class AnesthesiaGiveNumbCharmTalentData : CharmTalentData<AnesthesiaGiveNumbCharmTalent>;
 
 public sealed class AnesthesiaIncreaseSlowEffectTalent()

@@ -15,7 +15,7 @@ public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRang
     private SoundPlay sound;
 
     /// <summary>A fully charged shot strikes the one with this id.</summary>
-    public event Action<string>? MaxChargeHitAction;
+    public ActionChain<Action<string>> MaxChargeHitAction { get; } = new();
 
     /// <summary>Seconds until it is fully charged.</summary>
     public float MaxTime { get; set; }
@@ -23,14 +23,14 @@ public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRang
     /// <summary>What a full charge multiplies the damage by.</summary>
     public float Factor { get; set; }
 
-    protected override void Join(SkillActive_AttackRangeExplosive host)
+    protected override void Attach(SkillActive_AttackRangeExplosive host)
     {
         var data = (PassiveChargeHitSkillData)Data;
         (MaxTime, Factor) = (data.time, data.factor);
         BeforeHit(type => type == host.Data.type, it =>
         {
             Owner.requestedDamageAmount = (int)MathF.Round((1 + (Factor - 1) * charge) * Owner.requestedDamageAmount);
-            if (charge == 1) MaxChargeHitAction.RunEach(it.targetViewID);
+            if (charge == 1) MaxChargeHitAction.Actions.RunEach(it.targetViewID);
         });
     }
 
@@ -40,7 +40,11 @@ public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRang
         bool isAiming = ActiveSkill is { IsAiming: true };
         if (isAiming != isCharging) Switch(isAiming);
         if (!isAiming) return;
-        charge = MathF.Min(charge + Time.Delta / MaxTime, 1);
+        if (charge < 1 && (charge += Time.Delta / MaxTime) >= 1)
+        {
+            charge = 1;
+            TalentSettings.I.LogFormat("{0} - IsMaxCharged: Time({1}sec)", Data.Name, MaxTime);
+        }
         effect.MoveTo(Owner.Components.Renderer.WeaponTip);
     }
 
@@ -72,7 +76,7 @@ public sealed class ChargeHitGiveStunCharmTalent()
     : TalentObject<SkillPassive_ChargeHit>(it =>
 {
     CharmInfo charm = it.LastingCharm;
-    it.Skill.MaxChargeHitAction += target => it.Give(target, charm);
+    it.Join(it.Skill.MaxChargeHitAction, target => it.Give(target, charm));
 });
 public sealed class ChargeHitGiveStunCharmTalentData : CharmTalentData<ChargeHitGiveStunCharmTalent>;
 

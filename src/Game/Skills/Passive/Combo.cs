@@ -5,7 +5,7 @@ public sealed class PassiveComboSkillData : CharmPassiveSkillData<SkillPassive_C
 /// <summary>Each blow, whether it strikes anybody or not, brings its character more into its stride.</summary>
 public sealed class SkillPassive_Combo : SkillPassive<SkillActive_AttackMelee>
 {
-    protected override void Join(SkillActive_AttackMelee host) => host.OnHitAction += _ => TakeCharm();
+    protected override void Attach(SkillActive_AttackMelee host) => Join(host.OnHitAction, _ => TakeCharm());
 }
 
 public sealed class ComboGetHasteCharmTalent()

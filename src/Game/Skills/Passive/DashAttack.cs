@@ -12,27 +12,35 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
     /// <summary>From the victim's middle.</summary>
     private const float Gap = 1;
 
+    private CharacterControl? target;
     private Vector3 velocity;
     private float timeLeft;
+
+    /// <summary>It is there at once, in place of gliding.</summary>
+    public bool IsWarp { get; set; }
 
     /// <summary>How far it gets.</summary>
     public float Distance { get; set; }
 
-    private new PassiveDashAttackSkillData Data => (PassiveDashAttackSkillData)base.Data;
+    /// <summary>Seconds for each metre of the distance, at an ordinary pace of attacks.</summary>
+    public float Speed { get; set; }
 
-    protected override void Join(SkillActive_AttackMelee host)
+    protected override void Attach(SkillActive_AttackMelee host)
     {
-        Distance = Data.distance;
-        host.OnEnterAction += () =>
+        var data = (PassiveDashAttackSkillData)Data;
+        (IsWarp, Distance, Speed) = (data.isWarp, data.distance, data.speed);
+        Join(host.OnEnterAction, () =>
         {
-            if (Owner.IsMine && Owner.Local.Target is { } target) Approach(target.transform.Position, host.MinRange);
-        };
+            target = Owner.Local.Target;
+            if (Owner.IsMine && target.Exists()) Approach(target.transform.Position, host.MinRange);
+        });
     }
 
     protected override void OnUpdate()
     {
         if (timeLeft <= 0) return;
         if (!Owner.Components.Animator.IsInState("Attack")) timeLeft = 0;
+        if (target.Exists()) Owner.transform.LookAt(target.transform.Position);
         Owner.Components.Animator.Walk(velocity * MathF.Min(Time.Delta, timeLeft));
         timeLeft -= Time.Delta;
     }
@@ -45,10 +53,10 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
 
         way *= MathF.Min(distance - Gap, Distance) / distance;
         Owner.transform.LookAt(target);
-        if (Data.isWarp) GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + way));
+        if (IsWarp) GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + way));
         else
         {
-            timeLeft = Data.speed / (Distance * Owner.Components.Animator.AttackSpeed);
+            timeLeft = Speed / (Distance * Owner.Components.Animator.AttackSpeed);
             velocity = way / timeLeft;
         }
     }

@@ -12,7 +12,10 @@ public sealed class SkillPassive_Endurance : SkillPassive
     private bool isInNeed;
 
     /// <summary>The charm comes and goes.</summary>
-    public event Action? ActivateAction, DeactivateAction;
+    public ActionChain<Action> ActivateAction { get; } = new();
+
+    /// <inheritdoc cref="ActivateAction"/>
+    public ActionChain<Action> DeactivateAction { get; } = new();
 
     /// <summary>A part of the full health.</summary>
     public float Condition { get; set; }
@@ -30,12 +33,12 @@ public sealed class SkillPassive_Endurance : SkillPassive
         if (isInNeed)
         {
             TakeCharm();
-            ActivateAction.RunEach();
+            ActivateAction.Actions.RunEach();
         }
         else
         {
             CharacterInteract.DeinitializeCharm(Owner, Owner.ViewID, CharmInfo.Data.ID);
-            DeactivateAction.RunEach();
+            DeactivateAction.Actions.RunEach();
         }
     }
 }
@@ -48,8 +51,8 @@ public sealed class EnduranceGetPowerCharmTalent()
     : TalentObject<SkillPassive_Endurance>(it =>
 {
     CharmInfo charm = it.StrongCharm;
-    it.Skill.ActivateAction += () => it.Take(charm);
-    it.Skill.DeactivateAction += () => CharacterInteract.DeinitializeCharm(it.Owner, it.Owner.ViewID, charm.Data.ID);
+    it.Join(it.Skill.ActivateAction, () => it.Take(charm));
+    it.Join(it.Skill.DeactivateAction, () => CharacterInteract.DeinitializeCharm(it.Owner, it.Owner.ViewID, charm.Data.ID));
 });
 public sealed class EnduranceGetPowerCharmTalentData : CharmTalentData<EnduranceGetPowerCharmTalent>;
 

@@ -11,14 +11,16 @@ public sealed class SkillPassive_SilenceRoar : SkillPassive<SkillActive_Roar>
     /// <summary>From 0 to 1.</summary>
     public float CleansePercentage { get; set; }
 
-    protected override void Join(SkillActive_Roar host) => host.OnHitAction += _ =>
+    protected override SkillDataCategory HostPlace => SkillSettings.I.categoryForRaceActiveSkill;
+
+    protected override void Attach(SkillActive_Roar host) => Join(host.OnHitAction, _ =>
     {
         if (!Owner.IsMine) return;
         float distance = ((PassiveSilenceRoarSkillData)Data).distance;
         foreach (CharacterControl it in CharacterScope.FindTargets(
             Owner, distance, 360, CharacterScope.DefaultAvoidLayerMask)) GiveCharm(it.ViewID);
-        if (Luck.Random.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse();
-    };
+        if (Luck.Random.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse(it => it.IsNegative);
+    });
 }
 
 public sealed class SilenceRoarDecreaseCooltimeTalent()

@@ -4,7 +4,7 @@ public sealed class PassiveStickyCleaverSkillData : CharmPassiveSkillData<SkillP
 
 public sealed class SkillPassive_StickyCleaver : SkillPassive<SkillActive_AttackMelee>
 {
-    protected override void Join(SkillActive_AttackMelee host) =>
+    protected override void Attach(SkillActive_AttackMelee host) =>
         BeforeHit(host.IsCorrectType, it => GiveCharm(it.targetViewID));
 }
 

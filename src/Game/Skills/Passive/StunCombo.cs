@@ -8,7 +8,7 @@ public sealed class SkillPassive_StunCombo : SkillPassive<SkillActive_AttackMele
     public float DamageToStunnedFactor { get; set; } = 1;
     public float HitFinalDamageFactor { get; set; } = 1;
 
-    protected override void Join(SkillActive_AttackMelee host) => BeforeHit(host.IsCorrectType, it =>
+    protected override void Attach(SkillActive_AttackMelee host) => BeforeHit(host.IsCorrectType, it =>
     {
         if (Manager_Game.I.Characters[it.targetViewID] is { Property.State.IsStun: true })
             Multiply(DamageToStunnedFactor);

@@ -7,7 +7,7 @@ public sealed class SkillPassive_VileFinger : SkillPassive<SkillActive_AttackMel
     /// <summary>The poison is as strong as its character is now.</summary>
     public void Brew() => CharmInfo.Damage = CharmInfo.DamageFactor * Owner.Stats.POW;
 
-    protected override void Join(SkillActive_AttackMelee host)
+    protected override void Attach(SkillActive_AttackMelee host)
     {
         Brew();
         BeforeHit(host.IsCorrectType, it => GiveCharm(it.targetViewID));
