@@ -24,8 +24,9 @@ public static class Endings
             GameSessionContext match = GameSession.Context;
             match.RewardCollection.Clear();
             foreach ((string key, CurrencyData money, int amount) in ((string, CurrencyData, int)[])
-                [("Reward.KnockOuts", Money.Coins, 120), ("Reward.Finish", Money.Coins, 150), ("Reward.Rank", Money.Brains, 6)])
-                match.RewardCollection.Add(new(new(default, key, match.RewardCollection.Count, money.Name, amount, key)));
+                [("Reward.KnockOut", Money.Coins, 10), ("Reward.Finish", Money.Coins, 150), ("Reward.Rank", Money.Brains, 6)])
+                match.RewardCollection.Add(new(
+                    key, match.RewardCollection.Count, money.Name, DataHub.Currencies.Find(money), amount, Localization.Get(key)));
             (match.AccountExpBuffer, match.CharacterScoreBuffer) = (420, 38);
             GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, 420));
             GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 38));

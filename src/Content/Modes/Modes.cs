@@ -27,7 +27,7 @@ public static class Modes
     /// <summary>Everybody for themselves, round after round.</summary>
     public static readonly GameModeData NightMarket = Mode("NightMarket", "street-light", Places.NightMarket, eight, it =>
     {
-        (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Rounds, Rules.StayUp, Rules.Pay);
+        (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Rounds, Rules.StayUp, Rules.PayForRounds);
         it.characterScoreTradeTarget = Who.OtherPlayers;
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 50);
         SellLives(it);
@@ -72,7 +72,7 @@ public static class Modes
                 tooltipKey = $"GameMode.{name}.Tooltip",
                 messageKey_FreeContinueNotAllowed = "GameMode.Message.NoFreeContinue",
                 messageKey_PaidContinueNotAllowed = "GameMode.Message.NoPaidContinue",
-                rewardContentKey_ValueFormat = "Reward.Line", rewardNameKey_TotalAmount = "Reward.Total",
+                rewardContentKey_ValueFormat = "Reward.Finish", rewardNameKey_TotalAmount = "Reward.Total",
                 buttonIconSprite = icon,
             };
             fill(it);

@@ -110,8 +110,7 @@ public static class Results
         var amount = new RewardProgress { delay = delay, duration = .4f };
         GameObject line = Inset(
             amount, new Follower<int>(it.To(own => own.Amount), now => amount.after = now),
-            Tagged(it.KeyMessage).In(Theme.Regular(15)),
-            Text(it.To(own => own.Count).As(count => count > 1 ? $"× {count}" : "")!).In(Theme.Note).Grow(),
+            Tagged(it.KeyMessage).In(Theme.Regular(15)).Grow(),
             Text(Binding.Watch(() => amount.Current).As(now => $"+{now:N0}")!).In(Theme.Bold(18, tint)), Icon(look?.iconSprite ?? "check").In(tint));
         return line.Sized(0, 40).Passes(Passage.Reward, delay);
     }

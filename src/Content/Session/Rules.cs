@@ -88,28 +88,49 @@ public static class Rules
     public static readonly GameModeMainQuestData FirstLessons =
         Define<GameModeMainQuestData>("FirstLessons", it => it.Database = [School]);
 
-    private static readonly FlushRewardBuffer_EnqueueLeaderboardIndexReward finish =
-        Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>("Finish", it => Buffer(it, null, null, "Reward.Finish", order: 3));
-
     /// <summary>What the mode pays to whoever stays to the end.</summary>
+    private static readonly AbstractGameModeRewardHandler finish = Define<FlushRewardBuffer_EnqueueLeaderboardIndexBonusReward>("Finish", it =>
+    {
+        it.rewardContext = RewardData.Context.SegmentBuffer;
+        it.useGameModeRewardCurrency = it.useGameModeRewardAmount = it.useGameModeRewardInterface = true;
+        it.requiredIndexMax = int.MaxValue;
+    });
+
+    /// <summary>They stand beside the bars of the result, which tell how it came to them.</summary>
+    public static readonly AbstractGameModeRewardHandler
+        NewLevel = Define<AccountLevel_EnqueueReward>(it => Buffer(it, Money.Diamonds, 5, "Reward.AccountLevel", order: 1)),
+        NewRank = Define<CharacterRankMax_EnqueueReward>(it => Buffer(it, Money.Brains, 3, "Reward.Rank", order: 2));
+
+    private static readonly AbstractGameModeRewardHandler[] deeds =
+    [
+        NewLevel, NewRank,
+        Define<IngameCharacterKill_Reward>(it =>
+        {
+            Buffer(it, Money.Coins, 10, "Reward.KnockOut", order: 3);
+            (it.targetKiller, it.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
+            it.eventCountLimit = -1;
+        }),
+        Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>(it =>
+        {
+            Buffer(it, Money.Coins, 20, "Reward.Place", order: 4);
+            (it.rewardOverrideTable, it.formatIndex) = (new() { [0] = 100, [1] = 70, [2] = 50, [3] = 30, [4] = 20 }, true);
+        }),
+        finish,
+    ];
+
     public static readonly GameModeRewardData FixedPay = Define<GameModeRewardData>("FixedPay", it => it.Database = [finish]);
 
-    public static readonly GameModeRewardData Pay = Define<GameModeRewardData>("Pay", it => it.Database =
+    public static readonly GameModeRewardData Pay = Define<GameModeRewardData>("Pay", it => it.Database = [.. deeds]);
+
+    /// <summary>Where one round follows the other.</summary>
+    public static readonly GameModeRewardData PayForRounds = Define<GameModeRewardData>("PayForRounds", it => it.Database =
     [
-        Define<IngameCharacterKill_Reward>(reward =>
+        .. deeds,
+        Define<FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward>(again =>
         {
-            Buffer(reward, Money.Coins, 10, "Reward.KnockOuts", order: 1);
-            (reward.targetKiller, reward.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
-            reward.eventCountLimit = -1;
+            Buffer(again, Money.Coins, 40, "Reward.TopAgain", order: 5);
+            again.requiredIndexMax = 2;
         }),
-        Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>(reward =>
-        {
-            Buffer(reward, Money.Coins, null, "Reward.Place", order: 2);
-            reward.rewardOverrideTable = [100, 70, 50, 30, 20];
-        }),
-        Define<AccountLevel_EnqueueReward>(reward => Buffer(reward, Money.Diamonds, 5, "Reward.AccountLevel", order: 4)),
-        Define<CharacterRankMax_EnqueueReward>(reward => Buffer(reward, Money.Brains, 3, "Reward.Rank", order: 5)),
-        finish,
     ]);
 
     private static IngameCharacterSerialKill_Announce Spree(int kills) =>
@@ -126,7 +147,7 @@ public static class Rules
         return it;
     }
 
-    private static void Buffer(AbstractGameModeRewardHandler it, CurrencyData? currency, int? amount, string message, int order)
+    private static void Buffer(AbstractGameModeRewardHandler it, CurrencyData currency, int amount, string message, int order)
     {
         it.rewardContext = RewardData.Context.SegmentBuffer;
         (it.rewardCurrency, it.rewardAmount, it.rewardMessageKey, it.rewardOrder) = (currency, amount, message, order);

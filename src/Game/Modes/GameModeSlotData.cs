@@ -22,7 +22,7 @@ public sealed class SlotDataCategory : AbstractReadOnlyListAsset<SlotDataCategor
     /// <summary>The place that is kept for the local player.</summary>
     public int localPlayerIndex;
 
-    public Color GetBackground(Color color) => Color.Lerp(color, backgroundColorBase, backgroundColorFactor);
+    public Color GetBackground(Color color) => Color.Lerp(color, backgroundColorBase, Math.Clamp(backgroundColorFactor, 0, 1));
 }
 
 /// <summary>Whom a rule concerns.</summary>

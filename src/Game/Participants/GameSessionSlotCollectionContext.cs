@@ -27,6 +27,16 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber
 
     public ObservableList<GameSessionSlotContext> PseudoPlayers { get; } = new();
 
+    /// <summary>Others' players rather sit where no player of the computer's has to make room.</summary>
+    public GameSessionSlotContext? FindEmptyPlayerSlot() =>
+        Players.Find(it => IsFree(it) && !PseudoPlayers[it.SlotIndex].IsOccupied) ?? Players.Find(IsFree);
+
+    public GameSessionSlotContext? FindEmptyBotSlot() => PseudoPlayers.Find(IsFree);
+
+    public GameSessionSlotContext? FindPlayerSlot(Pilot pilot) => Players.Find(it => it.Pilot == pilot);
+
+    public GameSessionSlotContext? FindBotSlot(Pilot pilot) => PseudoPlayers.Find(it => it.Pilot == pilot);
+
     internal void Initialize(GameSession session)
     {
         data = session.GameMode.Data.slot;
@@ -65,13 +75,11 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber
 
     private static void Refresh(CharacterControl character) => character.Property.Pilot?.Slot?.Refresh();
 
-    /// <summary>Others' players rather sit where no player of the computer's has to make room.</summary>
     private GameSessionSlotContext? FindEmptySlot(PilotIdentity who) => who.Kind switch
     {
         Participant.LocalPlayer => Players.Find(it => it.IsLocalPlayerSlot),
-        Participant.OtherPlayer =>
-            Players.Find(it => IsFree(it) && !PseudoPlayers[it.SlotIndex].IsOccupied) ?? Players.Find(IsFree),
-        Participant.PseudoPlayer => PseudoPlayers.Find(IsFree),
+        Participant.OtherPlayer => FindEmptyPlayerSlot(),
+        Participant.PseudoPlayer => FindEmptyBotSlot(),
         _ => null,
     };
 

@@ -4,6 +4,9 @@ namespace Skirmora.Game;
 public sealed class GameSessionSlotContext(SlotDataCategory category, int index) : Observable
 {
     public int SlotIndex { get; } = index;
+
+    /// <summary>In its row.</summary>
+    public int SlotCount { get; } = category.Count;
     public bool IsLocalPlayerSlot { get; } = index == category.localPlayerIndex;
 
     /// <summary>While somebody has it, and while nobody does.</summary>
@@ -11,6 +14,9 @@ public sealed class GameSessionSlotContext(SlotDataCategory category, int index)
     public Color SlotColorUnavailable { get; } = category.unavailableColor;
     public Color SlotBackgroundColorAvailable { get; } = category.GetBackground(category[index]);
     public Color SlotBackgroundColorUnavailable { get; } = category.GetBackground(category.unavailableColor);
+
+    public Color IconColorAvailable { get; set => Set(ref field, value); } = Color.White;
+    public Color IconColorUnavailable { get; set => Set(ref field, value); } = Color.White;
 
     public Pilot? Pilot
     {
@@ -29,6 +35,9 @@ public sealed class GameSessionSlotContext(SlotDataCategory category, int index)
 
     /// <summary>A player of the computer's makes room for a real one.</summary>
     public bool IsVisible { get; internal set => Set(ref field, value); } = true;
+
+    /// <summary>For who shows it.</summary>
+    public bool IsRevealed { get; set => Set(ref field, value); }
 
     public string UserID => Pilot?.Character?.Network.Owner?.UserID ?? "";
     public string ViewID => Pilot?.ViewID ?? "";

@@ -1,35 +1,68 @@
 namespace Skirmora.Game;
 
+/// <summary>Waits for something that the player achieves or suffers, and then goes through three steps.</summary>
+public abstract class AbstractHandler : AbstractGameMechanic
+{
+    protected virtual void BeforeQuestComplete(GameSession session) { }
+
+    protected virtual void QuestComplete(GameSession session) { }
+
+    protected virtual void AfterQuestComplete(GameSession session) { }
+
+    protected void OnHandlerActionComplete(GameSession session)
+    {
+        BeforeQuestComplete(session);
+        QuestComplete(session);
+        AfterQuestComplete(session);
+    }
+}
+
 /// <summary>A main quest: once it is done, the match is won or lost.</summary>
-public abstract class AbstractSessionHandler : AbstractGameMechanic
+public abstract class AbstractSessionHandler : AbstractHandler
 {
     public bool isGameClear = true;
 
-    protected void Complete(GameSession session)
+    /// <summary>Before the end is announced, and right after it.</summary>
+    protected virtual void BeforeQuestCompleteRoutine(GameSession session) { }
+    protected virtual void QuestCompleteRoutine(GameSession session) { }
+    protected virtual void AfterQuestCompleteRoutine(GameSession session) { }
+
+    protected sealed override void BeforeQuestComplete(GameSession session) => BeforeQuestCompleteRoutine(session);
+
+    protected sealed override void QuestComplete(GameSession session)
     {
-        BeforeQuestCompleteRoutine(session);
         if (isGameClear) GameEvent.Broadcast(new RequestGameClear(session));
         else GameEvent.Broadcast(new RequestGameOver(session));
-        AfterQuestCompleteRoutine(session);
+        QuestCompleteRoutine(session);
     }
 
-    protected virtual void BeforeQuestCompleteRoutine(GameSession session) { }
+    protected sealed override void AfterQuestComplete(GameSession session) => AfterQuestCompleteRoutine(session);
 
-    protected virtual void AfterQuestCompleteRoutine(GameSession session) { }
+    /// <summary>The segment ends well: all that was earned is paid, and the player cheers.</summary>
+    protected void Cheer(AnnouncementData? news = null)
+    {
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        if (news is { } words) GameEvent.Broadcast(words);
+        GameEvent.Broadcast(new IngameCharacterExit(LocalPlayerControl, State.Cheering));
+        GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
+    }
 }
 
 /// <summary>A main quest that follows one event.</summary>
 public abstract class AbstractSessionHandler<TEvent> : AbstractSessionHandler
 {
-    public override void SubscribeGameEvents(GameSession session) => session.SubscribeGameEvent<TEvent>(it =>
-    {
-        if (!ValidateQuestEvent(session, it)) return false;
-        Complete(session);
-        return true;
-    });
+    public override void SubscribeGameEvents(GameSession session) => session.SubscribeGameEvent<TEvent>(OnMainQuestEvent);
 
     /// <summary>Whether this was what the quest asks for.</summary>
     protected abstract bool ValidateQuestEvent(GameSession session, TEvent data);
+
+    private bool OnMainQuestEvent(TEvent data)
+    {
+        GameSession session = Session;
+        if (!ValidateQuestEvent(session, data)) return false;
+        OnHandlerActionComplete(session);
+        return true;
+    }
 }
 
 /// <summary>Something that happens in the course of a match.</summary>
@@ -41,14 +74,18 @@ public abstract class AbstractSegmentHandler<TEvent> : AbstractSegmentHandler
     /// <summary>Lower runs earlier.</summary>
     public long eventOrder;
 
-    public override void SubscribeGameEvents(GameSession session) => session.SubscribeGameEvent<TEvent>(it =>
-    {
-        if (!ValidateRuleEvent(session, it)) return false;
-        ExecuteRuleAction(session, it);
-        return true;
-    }, order: eventOrder);
+    public override void SubscribeGameEvents(GameSession session) =>
+        session.SubscribeGameEvent<TEvent>(OnRuleEvent, order: eventOrder);
 
     protected abstract bool ValidateRuleEvent(GameSession session, TEvent data);
 
     protected abstract void ExecuteRuleAction(GameSession session, TEvent data);
+
+    private bool OnRuleEvent(TEvent data)
+    {
+        GameSession session = Session;
+        if (!ValidateRuleEvent(session, data)) return false;
+        ExecuteRuleAction(session, data);
+        return true;
+    }
 }

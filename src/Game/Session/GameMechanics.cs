@@ -1,8 +1,8 @@
 namespace Skirmora.Game;
 
 /// <summary>
-/// A rule of a match. All matches of a mode share it, one after the other: what it remembers begins anew with each, and what it
-/// hears it hears through the session.
+/// A rule of a match. All matches of a mode share it, one after the other: so it keeps what it remembers in the match's own table,
+/// and hears what it hears through the session.
 /// </summary>
 public abstract class AbstractGameMechanic : Asset, IGameMusicDataHolder
 {
@@ -12,6 +12,15 @@ public abstract class AbstractGameMechanic : Asset, IGameMusicDataHolder
     public OutgameMusicData? OutgameMusic => outgameMusicOverride;
     public IngameMusicData? IngameMusic => ingameMusicOverride;
     public IGameMusicDataHolder? GameMusicFallback => DataHub.Account.ActiveGameMode.Data;
+
+    /// <summary>The match that is being played.</summary>
+    protected static GameSession Session =>
+        GameSession.Instance ?? throw new InvalidOperationException($"{GameSession.Message_Session_NotInitialized}.");
+
+    protected static CharacterInstance LocalPlayerInstance => DataHub.Account.ActiveCharacter;
+
+    /// <summary>Missing while the player is out.</summary>
+    protected static CharacterControl? LocalPlayerControl => Manager_Game.I.Characters.MyCharacter;
 
     /// <summary>The player has pressed Play; there is no room yet.</summary>
     public virtual void OnGameSessionLoaded(GameSession session) { }

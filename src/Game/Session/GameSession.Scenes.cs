@@ -7,11 +7,14 @@ public sealed partial class GameSession
     internal void LoadGameScene()
     {
         if (!OnlineService.Realtime.LocalPlayer.IsMaster) return;
-        GameModeData mode = GameMode.Data;
-        int buildIndex = mode.tierBaseSceneOverrides.GetValueOrDefault(Tier, mode.availableScenes).PickItem().BuildIndex;
+        int buildIndex = PickScene(Tier).BuildIndex;
         OnlineService.Realtime.Scene.LoadScene(buildIndex);
         Debug.Log($"Loading Game Scene => BuildIndex: [{buildIndex}]");
     }
+
+    /// <summary>One of the arenas for characters as strong as these.</summary>
+    public SceneReferenceRegistry PickScene(CharacterTierData tier) =>
+        GameMode.Data.tierBaseSceneOverrides.GetValueOrDefault(tier, GameMode.Data.availableScenes).PickItem();
 
     /// <summary>
     /// Leaves the room, the lobby or the connection, whichever the player is in. What that leads to calls this again,
@@ -76,6 +79,12 @@ public sealed partial class GameSession
         Instance = null;
         gameObject.Destroy();
     }
+}
+
+/// <summary>Knows that the match is there when the cover goes. Nobody asks for more yet.</summary>
+public sealed class GameSessionDirectorControl : AbstractGameSessionChildComponent
+{
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<DestroySceneLoader>(static _ => true, order: int.MinValue);
 }
 
 /// <summary>Stands in the scene between two matches and begins the next one.</summary>

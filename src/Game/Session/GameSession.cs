@@ -51,6 +51,17 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         return session;
     }
 
+    /// <summary>What a rule has kept under this key since the match began. Whoever reads it as another type has made a mistake.</summary>
+    public T GetProperty<T>(object key, T defaultValue) =>
+        Context.Hashtable.TryGetValue(key, out object? value) ? (T)value! : defaultValue;
+
+    public void SetProperty<T>(object key, T value) => Context.Hashtable[key] = value;
+
+    public GameSessionSlotContext? FindEmptyPlayerSlot() => Context.Slots.FindEmptyPlayerSlot();
+    public GameSessionSlotContext? FindPlayerSlot(Pilot pilot) => Context.Slots.FindPlayerSlot(pilot);
+    public GameSessionSlotContext? FindEmptyBotSlot() => Context.Slots.FindEmptyBotSlot();
+    public GameSessionSlotContext? FindBotSlot(Pilot pilot) => Context.Slots.FindBotSlot(pilot);
+
     /// <summary>The player is in the room.</summary>
     internal void SubscribeGameMechanics()
     {
@@ -78,6 +89,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         gameObject.KeepAcrossScenes();
         Context.Initialize(this);
 
+        gameObject.Add(new GameSessionCharacterMonitor());
         gameObject.Add(new GameSessionPlayFabPhotonIntegration());
         gameObject.Add(new GameSessionPhotonConnectionCallbacks());
         gameObject.Add(new GameSessionPhotonLobbyCallbacks());
@@ -85,6 +97,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         gameObject.Add(new GameSessionPhotonInRoomCallbacks());
         gameObject.Add(new GameSessionGameClearControl());
         gameObject.Add(new GameSessionGameOverControl());
+        gameObject.Add(new GameSessionDirectorControl());
         SubscribeGameEvents();
         Scenes.Loaded += OnGameSceneLoaded;
 

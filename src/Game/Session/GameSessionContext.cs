@@ -54,16 +54,22 @@ public sealed partial class GameSessionContext : Observable, IGameEventSubscribe
     public int CharacterRankBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionCharacterRankBufferUpdate(from, to)); }
     public int CharacterRankMaxBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionCharacterRankMaxBufferUpdate(from, to)); }
 
+    /// <summary>What the rules remember of this match; see <see cref="GameSession.GetProperty"/>. Only this client knows it.</summary>
+    public Dictionary<object, object?> Hashtable { get; } = [];
+
     private GameModeData? Rules => GameSession.IsInitialized ? GameMode?.Data : null;
 
     /// <summary>Another match begins.</summary>
     internal void Initialize(GameSession session)
     {
         (GameSession, GameMode) = (session, session.GameMode);
-        KillCount = DeathCount = 0;
+        KillCount = 0;
+        DeathCount = 0;
         ResetSessionBuffer();
         ResetRewardBuffer();
+        RewardCollection.Clear();
         RewardTotal.Clear();
+        Hashtable.Clear();
         ResetContinues();
         Slots.Initialize(session);
         Leaderboard.Initialize(session);

@@ -70,11 +70,18 @@ public sealed class GameSessionPhotonMatchmakingCallbacks : AbstractGameSessionC
 {
     public void OnJoinedRoom()
     {
+        Debug.Log(nameof(OnJoinedRoom));
         Session.SubscribeGameMechanics();
         Session.LoadGameScene();
     }
 
-    public void OnJoinRandomFailed(short code, string message) => Session.JoinRoom();
+    public void OnJoinRandomFailed(short code, string message)
+    {
+        Debug.Log($"{nameof(OnJoinRandomFailed)}: {message}");
+        Session.JoinRoom();
+    }
+
+    public void OnCreatedRoom() => Debug.Log(nameof(OnCreatedRoom));
 
     public void OnCreateRoomFailed(short code, string message)
     {
@@ -83,7 +90,11 @@ public sealed class GameSessionPhotonMatchmakingCallbacks : AbstractGameSessionC
         Session.Dispose();
     }
 
-    public void OnLeftRoom() => Session.Dispose();
+    public void OnLeftRoom()
+    {
+        Debug.Log(nameof(OnLeftRoom));
+        Session.Dispose();
+    }
 }
 
 public sealed class GameSessionPhotonInRoomCallbacks : AbstractGameSessionChildComponent, IInRoomCallbacks, ISceneCallbacks

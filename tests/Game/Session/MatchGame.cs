@@ -43,7 +43,7 @@ public sealed class MatchGame : IClientScript
         }),
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),
-        "phases" => string.Join(' ', phases),
+        "phases" => string.Join(' ', phases.Distinct()),
         "clock" => GameSession.Context is { Timer: { } it } ? it.RemainingTime : -1f,
         "pause" => GameSession.Context is { Intermission: { } it } ? it.RemainingTime : -1f,
         "standings" => string.Join(", ", GameSession.Context.Leaderboard.Ranking

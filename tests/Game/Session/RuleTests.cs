@@ -113,28 +113,78 @@ public sealed class RuleTests
     }
 
     [Test]
-    public void Kills_are_paid_when_the_player_is_out_and_places_when_all_are()
+    public void Rewards_are_paid_when_the_segment_is_over_and_to_nobody_who_leaves()
     {
         match = new(
             new SessionOver_CharacterDie { isGameClear = false }, new IngameCharacterKill_Score { rewardAmount = [new(players, 10)] },
-            new IngameCharacterKill_Reward
+            Pay(new IngameCharacterKill_Reward { Name = "Kills", eventCountLimit = 2 }),
+            Pay(new FlushRewardBuffer_EnqueueLeaderboardIndexReward
             {
-                Name = "Kills", rewardContext = RewardData.Context.SegmentBuffer, rewardCurrency = TestMoney.Gold, rewardAmount = 3, eventCountLimit = 2,
-            },
-            new FlushRewardBuffer_EnqueueLeaderboardIndexReward
-            {
-                Name = "Places", rewardContext = RewardData.Context.SegmentBuffer, rewardCurrency = TestMoney.Gold, rewardOverrideTable = [50, 20],
-            });
+                Name = "Place", rewardOverrideTable = new() { [0] = 50, [1] = 20 }, formatIndex = true,
+            }),
+            Pay(new FlushRewardBuffer_EnqueueLeaderboardIndexBonusReward { Name = "Bonus", requiredIndexMin = 1, requiredIndexMax = 9 }),
+            Pay(new FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward { Name = "Again", requiredIndexMax = 2 }));
         match.Note<CurrencyAmountChanged>(it => it.toAmount - it.fromAmount);
         CharacterControl killer = match.Bring(TestCast.Biter);
         for (int i = 0; i < 3; i++) match.Kill(match.Bring(TestCast.Biter));
-        Assert.That(match.Heard, Is.Empty);
         match.Kill(match.Me, killer);
-        Assert.That(match.Heard, Is.EqualTo("3 3"));
-        Assert.That(GameSession.Context.RewardCollection.Select(it => (it.RewardID, it.Count, it.Amount)), Is.EqualTo(((string, int, int)[])[("Kills", 2, 6)]));
+        Assert.That(match.Heard, Is.Empty);
 
         GameEvent.Broadcast<IngameSegmentFinish>();
-        Assert.That(match.Heard, Is.EqualTo("50"));
+        Assert.That(match.Heard, Is.EqualTo("3 3 50"));
+        Assert.That(Lines, Is.EqualTo("Kills Kills Place"));
         Assert.That(GameSession.Context.RewardTotal.Single().Amount, Is.EqualTo(56));
+
+        GameEvent.Broadcast<IngameSegmentReset>();
+        GameEvent.Broadcast<IngameSegmentStart>();
+        GameSession.Context.RequestLocalPlayerSpawn();
+        match.Step(1);
+        match.Kill(match.Bring(TestCast.Biter));
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        Assert.That(Lines.Split(' '), Is.EquivalentTo(new[] { "Kills", "Place", "Again" }));
+
+        GameEvent.Broadcast<IngameSegmentReset>();
+        match.Kill(match.Bring(TestCast.Biter), killer: match.Bring(TestCast.Biter));
+        Assert.That(GameSession.Context.RewardCollectionBuffer, Has.Count.EqualTo(1));
+        Assert.That(match.Heard.Split(' '), Is.EquivalentTo(new[] { "3", "50", "3" }));
+        DataHub.Account.ActiveGameMode.RequestExit();
+        match.Step(1);
+        Assert.That(match.Heard, Is.Empty);
+    }
+
+    [Test]
+    public void Music_follows_defeat_and_comeback()
+    {
+        match = new(new IngameCharacterDie_Wait { waitTime = 1 }, new SessionOver_Timeout { timerDuration = 100, spurtDuration = 99 });
+        match.Note<PlayGameMusic>(it => it.context);
+        match.Step(2);
+        match.Kill(match.Me);
+        match.Step(1.5f);
+        Assert.That(match.Heard, Is.EqualTo("IngamePhaseSpurt IngameDefeat IngamePhaseSpurt"));
+    }
+
+    [Test]
+    public void Every_segment_begins_afresh()
+    {
+        List<string> heard = [];
+        GameEventSubscription[] listeners = [Note<IngameSegmentReset>("reset"), Note<IngameSegmentStart>("start"), Note<IngameSegmentFinish>("finish")];
+        match = new(new SegmentLifecycle_Repetitive { playTime = 2, loadingTime = 2, bringsEverybodyBack = true });
+        match.Step(5);
+        foreach (GameEventSubscription it in listeners) it.Unsubscribe();
+        Assert.That(string.Join(' ', heard), Is.EqualTo("reset start finish reset start"));
+
+        GameEventSubscription Note<TEvent>(string what) => GameEvent.Subscribe<TEvent>(this, _ =>
+        {
+            heard.Add(what);
+            return true;
+        });
+    }
+
+    private static string Lines => string.Join(' ', GameSession.Context.RewardCollection.Select(it => it.RewardID));
+
+    private static AbstractGameModeRewardHandler Pay(AbstractGameModeRewardHandler it)
+    {
+        (it.rewardContext, it.rewardCurrency, it.rewardAmount, it.rewardMessageKey) = (RewardData.Context.SegmentBuffer, TestMoney.Gold, 3, "Reward");
+        return it;
     }
 }

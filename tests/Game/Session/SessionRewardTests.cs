@@ -2,6 +2,9 @@ namespace Skirmora.Tests.Game;
 
 public sealed class SessionRewardTests
 {
+    private static readonly AbstractGameModeRewardHandler handler =
+        new AccountLevel_EnqueueReward { Name = "Test", rewardCurrency = TestMoney.Gold, rewardAmount = 1, rewardMessageKey = "Reward" };
+
     private static GameSessionContext Context => GameSession.Context;
 
     [Test]
@@ -23,7 +26,7 @@ public sealed class SessionRewardTests
 
         GameEvent.Broadcast<IngameSegmentFinish>();
         Assert.That(gold.Amount, Is.EqualTo(before + 18));
-        Assert.That(Context.RewardCollection.Select(it => (it.Amount, it.Count)), Is.EqualTo(new[] { (15, 2) }));
+        Assert.That(Context.RewardCollection.Select(it => it.Amount), Is.EqualTo(new[] { 10, 5 }));
 
         Request(7);
         GameEvent.Broadcast<IngameSegmentFinish>();
@@ -32,5 +35,5 @@ public sealed class SessionRewardTests
     }
 
     private static void Request(int amount, RewardData.Context when = RewardData.Context.SegmentBuffer) =>
-        Context.RequestReward(new(when, "Test", 0, TestMoney.Gold.ID, amount, "Reward"));
+        Context.RequestReward(handler, new RewardData(handler, amount) with { rewardContext = when });
 }

@@ -7,8 +7,11 @@ public abstract class AbstractAnnounceRule<TEvent>(string key) : AbstractSegment
     /// <summary>Its values come from the event.</summary>
     public AnnouncementData announcement = new(AnnouncementCategory.None, key);
 
+    /// <summary>Two for each channel.</summary>
+    protected virtual int ColorDigits => 6;
+
     protected override void ExecuteRuleAction(GameSession session, TEvent data) =>
-        GameEvent.Broadcast(announcement with { data = [.. WhoIn(data).SelectMany(it => it.ForText())] });
+        GameEvent.Broadcast(announcement with { data = [.. WhoIn(data).SelectMany(it => it.ForText(ColorDigits))] });
 
     /// <summary>Each gives the text a portrait, a colour and a name.</summary>
     protected abstract IEnumerable<Pilot> WhoIn(TEvent data);
@@ -31,6 +34,8 @@ public sealed class IngameCharacterExit_Announce() : AbstractAnnounceRule<Ingame
 public sealed class IngameCharacterGraduate_Announce() : AbstractAnnounceRule<IngameCharacterExit>("Rule.CharacterGraduate.Announcement")
 {
     public GameSessionActionTargetData target = new();
+
+    protected override int ColorDigits => 8;
 
     protected override bool ValidateRuleEvent(GameSession session, IngameCharacterExit data) =>
         data.control?.Property is { Pilot.Slot: not null } who && target.Validate(who.Identity.Kind);
@@ -68,6 +73,6 @@ public sealed class IngameCharacterSerialKill_Announce()
 public static class AnnouncementTexts
 {
     /// <summary>A portrait, a colour and a name, for a text with tags. Players write their names themselves.</summary>
-    public static object[] ForText(this Pilot it) =>
-        [it.Identity.LocalSample?.decoration.inlineIconTexture ?? "", it.Identity.Color.ToHtml()[..6], Markup.Escape(it.Identity.Nickname)];
+    public static object[] ForText(this Pilot it, int colorDigits = 6) =>
+        [it.Identity.LocalSample?.decoration.inlineIconTexture ?? "", it.Identity.Color.ToHtml()[..colorDigits], Markup.Escape(it.Identity.Nickname)];
 }

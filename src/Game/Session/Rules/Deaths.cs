@@ -44,23 +44,53 @@ public sealed class IngameCharacterDie_Score : AbstractSegmentHandler<IngameChar
     }
 }
 
-/// <summary>Whoever dies comes back after a while.</summary>
+/// <summary>Whoever dies comes back after a while, and hears of his defeat until then.</summary>
 public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameCharacterDieReceiveComplete>, IGameTimerController
 {
+    private const string
+        HASHTABLE_KEY_IS_INTERMISSION_ACTIVE = "SegmentHandler.CharacterDie.Wait.IsIntermissionActive",
+        HASHTABLE_KEY_ELAPSED_TIME = "SegmentHandler.CharacterDie.Wait.ElapsedTime",
+        MusicKey = "SegmentHandler.CharacterDie.Wait.Music";
+
     /// <summary>In seconds.</summary>
     public float waitTime;
 
-    public float ElapsedTime { get; private set; }
+    /// <summary>Before the first death, all of it is over.</summary>
+    public float ElapsedTime
+    {
+        get => Session.GetProperty(HASHTABLE_KEY_ELAPSED_TIME, waitTime);
+        private set => Session.SetProperty(HASHTABLE_KEY_ELAPSED_TIME, value);
+    }
+
     public float TimerDuration => waitTime;
     public bool IsActiveTimer => true;
 
-    /// <summary>Another pause may have taken the place of this one.</summary>
-    private bool IsWaiting => GameSession.Context.Intermission == this;
+    private bool IsIntermissionActive
+    {
+        get => Session.GetProperty(HASHTABLE_KEY_IS_INTERMISSION_ACTIVE, false);
+        set
+        {
+            Session.SetProperty(HASHTABLE_KEY_IS_INTERMISSION_ACTIVE, value);
+            GameSession.Context.Intermission = value ? this : null;
+        }
+    }
+
+    /// <summary>What plays while nobody is dead.</summary>
+    private PlayGameMusic Music
+    {
+        get => Session.GetProperty(MusicKey, new PlayGameMusic(this, GameMusicContext.IngamePhaseNormal));
+        set => Session.SetProperty(MusicKey, value);
+    }
 
     public override void SubscribeGameEvents(GameSession session)
     {
         base.SubscribeGameEvents(session);
         session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && End());
+        session.SubscribeGameEvent<PlayGameMusic>(it =>
+        {
+            if (it.context is GameMusicContext.IngamePhaseNormal or GameMusicContext.IngamePhaseSpurt) Music = it;
+            return false;
+        });
         session.OnGameSessionUpdate += Update;
     }
 
@@ -71,14 +101,14 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
 
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
     {
+        IsIntermissionActive = true;
         ElapsedTime = 0;
-        GameSession.Context.Intermission = this;
         GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameDefeat));
     }
 
     private void Update()
     {
-        if (!IsWaiting) return;
+        if (!IsIntermissionActive) return;
         ElapsedTime += Time.Delta;
         if (ElapsedTime < waitTime) return;
         End();
@@ -87,8 +117,9 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
 
     private bool End()
     {
-        if (!IsWaiting) return false;
-        GameSession.Context.Intermission = null;
+        if (!IsIntermissionActive) return false;
+        IsIntermissionActive = false;
+        GameEvent.Broadcast(Music);
         return true;
     }
 }

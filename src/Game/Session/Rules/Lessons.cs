@@ -67,12 +67,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         ownCharacter = null;
     }
 
-    protected override void BeforeQuestCompleteRoutine(GameSession session)
-    {
-        GameEvent.Broadcast<IngameSegmentFinish>();
-        GameEvent.Broadcast(new IngameCharacterExit(Manager_Game.I.Characters.MyCharacter, State.Cheering));
-        GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
-    }
+    protected override void BeforeQuestCompleteRoutine(GameSession session) => Cheer();
 
     private void Update()
     {
@@ -115,7 +110,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         else
         {
             Lesson = null;
-            Complete(GameSession.Instance!);
+            OnHandlerActionComplete(Session);
         }
     }
 }

@@ -1,5 +1,14 @@
 namespace Skirmora.Game;
 
+/// <summary>Something to be done a number of times.</summary>
+public interface IObjectiveCounterData
+{
+    int RequiredObjectiveCount { get; }
+}
+
+/// <typeparam name="TEvent">What counts.</typeparam>
+public interface IObjectiveCounterData<TEvent> : IObjectiveCounterData;
+
 /// <summary>It is over when the player's character dies.</summary>
 public sealed class SessionOver_CharacterDie : AbstractSessionHandler<IngameCharacterDieReceiveComplete>
 {
@@ -8,7 +17,8 @@ public sealed class SessionOver_CharacterDie : AbstractSessionHandler<IngameChar
 }
 
 /// <summary>It is over after so many kills.</summary>
-public sealed class SessionClear_CharacterKill : AbstractSessionHandler<GameSessionKillCountUpdate>
+public sealed class SessionClear_CharacterKill
+    : AbstractSessionHandler<GameSessionKillCountUpdate>, IObjectiveCounterData<GameSessionKillCountUpdate>
 {
     public int requiredKillCount = 5;
 
@@ -18,6 +28,8 @@ public sealed class SessionClear_CharacterKill : AbstractSessionHandler<GameSess
     /// <summary>Says who has done it.</summary>
     public AnnouncementData announcementOnComplete = new(AnnouncementCategory.None, "Rule.CharacterGraduate.Announcement");
 
+    public int RequiredObjectiveCount => requiredKillCount;
+
     protected override bool ValidateQuestEvent(GameSession session, GameSessionKillCountUpdate data)
     {
         if (data.toCount >= requiredKillCount) return true;
@@ -25,61 +37,88 @@ public sealed class SessionClear_CharacterKill : AbstractSessionHandler<GameSess
         return false;
     }
 
-    protected override void BeforeQuestCompleteRoutine(GameSession session)
-    {
-        CharacterControl me = Manager_Game.I.Characters.MyCharacter!;
-        GameEvent.Broadcast<IngameSegmentFinish>();
-        GameEvent.Broadcast(announcementOnComplete with { data = me.Property.Pilot!.ForText() });
-        GameEvent.Broadcast(new IngameCharacterExit(me, State.Cheering));
-        GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
-    }
+    protected override void BeforeQuestCompleteRoutine(GameSession session) =>
+        Cheer(announcementOnComplete with { data = Manager_Game.I.MyPilot!.ForText() });
 }
 
 /// <summary>It is over when the time is up. The clock runs only while the player lives, and kills turn it back.</summary>
 public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerController
 {
+    private const string
+        HASHTABLE_KEY_ISINITIALIZED = "Quest.TimeAttack.IsInitialized", HASHTABLE_KEY_ISACTIVE = "Quest.TimeAttack.IsActive",
+        HASHTABLE_KEY_ELASPED_TIME = "Quest.TimeAttack.ElapsedTime";
+
     /// <summary>Seconds that a kill gives back.</summary>
     public float creepKillTimeReward, playerKillTimeReward;
 
     /// <summary>In seconds. The spurt is the last part.</summary>
     public float timerDuration, spurtDuration = 10;
 
-    // Begun anew by each match.
-    private bool isRunning, isSpurtPhase;
+    /// <summary>Set anew with each arena.</summary>
+    private bool isSpurtPhase;
 
-    public float ElapsedTime { get; private set; }
+    public float ElapsedTime
+    {
+        get => Session.GetProperty(HASHTABLE_KEY_ELASPED_TIME, 0f);
+        private set => Session.SetProperty(HASHTABLE_KEY_ELASPED_TIME, value);
+    }
+
     public float TimerDuration => timerDuration;
     public bool IsActiveTimer => IsActive;
 
-    private bool IsActive => GameSession.Context.Timer == this;
+    /// <summary>The time isn't up yet.</summary>
+    private static bool IsInitialized
+    {
+        get => Session.GetProperty(HASHTABLE_KEY_ISINITIALIZED, false);
+        set => Session.SetProperty(HASHTABLE_KEY_ISINITIALIZED, value);
+    }
+
+    /// <summary>The clock runs.</summary>
+    private bool IsActive
+    {
+        get => Session.GetProperty(HASHTABLE_KEY_ISACTIVE, false);
+        set
+        {
+            Session.SetProperty(HASHTABLE_KEY_ISACTIVE, value);
+            GameSession.Context.Timer = value ? this : null;
+        }
+    }
 
     public override void SubscribeGameEvents(GameSession session)
     {
-        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Count(isRunning));
-        session.SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => it.control.IsMyPlayer && Count(false));
+        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Activate());
+        session.SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => it.control.IsMyPlayer && Deactivate());
         session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(it => it.caster.IsMyPlayer
-            && Give(it.target.Property.Identity.IsCreep ? creepKillTimeReward : playerKillTimeReward));
-        session.SubscribeGameEvent<IngameQuestChangeDuration>(it => it.control.IsMyPlayer && Give(it.value));
+            && GetTimeBonus(it.target.Property.Identity.IsCreep ? creepKillTimeReward : playerKillTimeReward));
+        session.SubscribeGameEvent<IngameQuestChangeDuration>(it => it.control.IsMyPlayer && GetTimeBonus(it.value));
         session.OnGameSessionUpdate += Update;
     }
 
     public override void OnSceneLoaded(GameSession session)
     {
-        (isRunning, isSpurtPhase, ElapsedTime) = (true, false, 0);
-        Count(true);
+        IsInitialized = true;
+        Activate();
         GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngamePhaseNormal));
+        isSpurtPhase = false;
     }
 
     public override void UnsubscribeGameEvents(GameSession session) => session.OnGameSessionUpdate -= Update;
 
+    /// <summary>Nobody loses any more.</summary>
+    public void Deinitialize()
+    {
+        IsInitialized = false;
+        Deactivate();
+    }
+
     protected override void BeforeQuestCompleteRoutine(GameSession session)
     {
-        if (Manager_Game.I.Characters.MyCharacter is { } me) GameEvent.Broadcast(new IngameCharacterExit(me, State.Disappointed));
+        if (LocalPlayerControl is { } me) GameEvent.Broadcast(new IngameCharacterExit(me, State.Disappointed));
     }
 
     private void Update()
     {
-        if (!IsActive) return;
+        if (!IsInitialized || !IsActive) return;
 
         ElapsedTime += Time.Delta;
         if (!isSpurtPhase && timerDuration - ElapsedTime <= spurtDuration)
@@ -89,22 +128,28 @@ public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerCont
         }
         if (ElapsedTime <= timerDuration) return;
 
-        isRunning = false;
-        Count(false);
-        Complete(GameSession.Instance!);
+        Deinitialize();
+        OnHandlerActionComplete(Session);
     }
 
-    private bool Count(bool isActive)
+    /// <summary>Who buys himself a life after the end has no clock any more.</summary>
+    private bool Activate()
     {
-        GameSession.Context.Timer = isActive ? this : null;
+        if (IsInitialized && !IsActive) IsActive = true;
         return true;
     }
 
-    private bool Give(float seconds)
+    private bool Deactivate()
     {
-        if (!IsActive) return false;
+        if (IsActive) IsActive = false;
+        return true;
+    }
+
+    private bool GetTimeBonus(float seconds)
+    {
+        if (!IsInitialized || !IsActive) return false;
         ElapsedTime -= seconds;
-        GameEvent.Broadcast(new IngameTimeBonus(Manager_Game.I.Characters.MyCharacter, seconds));
+        GameEvent.Broadcast(new IngameTimeBonus(LocalPlayerControl, seconds));
         return true;
     }
 }

@@ -1,20 +1,36 @@
 namespace Skirmora.Game;
 
-/// <summary>Pays the local player for something.</summary>
-public abstract class AbstractGameModeRewardHandler : AbstractGameMechanic, IStringIdentity
+/// <summary>Pays the local player for something, with what stands here or with what the mode says.</summary>
+public abstract class AbstractGameModeRewardHandler : AbstractHandler, IRewardDataProvier
 {
     /// <summary>When it is paid.</summary>
     public RewardData.Context rewardContext;
 
-    /// <summary>The mode's, when missing.</summary>
+    public bool useGameModeRewardCurrency;
     public CurrencyData? rewardCurrency;
-    public int? rewardAmount;
 
-    /// <summary>The line in the result, and its place there.</summary>
-    public string rewardMessageKey = "";
+    public bool useGameModeRewardAmount;
+    public int rewardAmount;
+
+    /// <summary>The line in the result: its place there, and its text.</summary>
+    public bool useGameModeRewardInterface;
     public int rewardOrder = RewardData.DefaultOrder;
+    public string rewardMessageKey = "";
 
     public string ID => Name;
+
+    public RewardData.Context RewardContext => rewardContext;
+    public int RewardOrder => useGameModeRewardInterface ? RewardData.DefaultOrder : rewardOrder;
+    public CurrencyData? RewardCurrency => useGameModeRewardCurrency ? Mode.clearRewardCurrency : rewardCurrency;
+    public int RewardAmount => useGameModeRewardAmount ? Mode.clearRewardAmount : rewardAmount;
+    public string RewardMessageKey => useGameModeRewardInterface ? Mode.decoration.rewardContentKey_ValueFormat : rewardMessageKey;
+
+    /// <summary>What stands in the places {0}, {1} and so on of the message.</summary>
+    public virtual object[]? RewardMessageData => null;
+
+    protected static Pilot? LocalPlayerPilot => Manager_Game.I.MyPilot;
+
+    private static GameModeData Mode => Session.GameMode.Data;
 }
 
 /// <summary>Pays for an event, a limited number of times in each segment.</summary>
@@ -23,37 +39,65 @@ public abstract class AbstractRewardHandler<TEvent> : AbstractGameModeRewardHand
     /// <summary>Below 0 means without end.</summary>
     public int eventCountLimit = 1;
 
-    private int eventCount;
+    protected string HashtableKey_EventCount => $"{ID}.EventCount";
+
+    /// <summary>Events that were worth something, also those that nobody paid for.</summary>
+    protected int EventCount
+    {
+        get => Session.GetProperty(HashtableKey_EventCount, 0);
+        set => Session.SetProperty(HashtableKey_EventCount, value);
+    }
 
     public override void SubscribeGameEvents(GameSession session)
     {
-        eventCount = 0;
-        session.SubscribeGameEvent<IngameSegmentReset>(_ =>
-        {
-            eventCount = 0;
-            return true;
-        });
-        session.SubscribeGameEvent<TEvent>(it => OnRewardEvent(session.GameMode.Data, it));
+        session.SubscribeGameEvent<IngameSegmentReset>(OnIngameSegmentReset);
+        session.SubscribeGameEvent<IngameSegmentStart>(OnIngameSegmentStart);
+        session.SubscribeGameEvent<IngameSegmentFinish>(OnIngameSegmentFinish);
+        session.SubscribeGameEvent<BeforeResetRewardBuffer>(OnBeforeResetRewardBuffer);
+        session.SubscribeGameEvent<AfterResetRewardBuffer>(OnAfterResetRewardBuffer);
+        session.SubscribeGameEvent<BeforeFlushRewardBuffer>(OnBeforeFlushRewardBuffer);
+        session.SubscribeGameEvent<AfterFlushRewardBuffer>(OnAfterFlushRewardBuffer);
+        session.SubscribeGameEvent<TEvent>(OnRewardEvent, order: 1); // it may be one of those above
     }
 
-    /// <returns>What it is worth. Null: nothing, and it doesn't count either.</returns>
-    protected abstract int? GetAmount(TEvent data, int usual);
+    protected abstract bool ValidateRewardEvent(GameSession session, TEvent data);
 
-    /// <summary>What stands in the places {0}, {1} and so on of the message.</summary>
-    protected virtual object[] GetMessageData() => [];
+    protected virtual int FilterRewardAmount(GameSession session, TEvent data) => RewardAmount;
 
-    protected virtual void OnRewarded(TEvent data, CurrencyData currency, int amount) { }
+    protected virtual RewardData FilterRewardData(GameSession session, TEvent data, RewardData reward) => reward;
 
-    private bool OnRewardEvent(GameModeData mode, TEvent data)
+    protected virtual bool OnIngameSegmentReset(IngameSegmentReset data)
     {
-        if (eventCountLimit >= 0 && eventCount >= eventCountLimit) return false;
-        if (GetAmount(data, rewardAmount ?? mode.clearRewardAmount) is not { } amount) return false;
+        EventCount = 0;
+        return true;
+    }
 
-        eventCount++;
-        if (amount == 0 || (rewardCurrency ?? mode.clearRewardCurrency) is not { } currency) return true;
-        GameSession.Context.RequestReward(
-            new(rewardContext, ID, rewardOrder, currency.Name, amount, rewardMessageKey, GetMessageData()));
-        OnRewarded(data, currency, amount);
+    protected virtual bool OnIngameSegmentStart(IngameSegmentStart data) => true;
+
+    protected virtual bool OnIngameSegmentFinish(IngameSegmentFinish data) => true;
+
+    protected virtual bool OnBeforeResetRewardBuffer(BeforeResetRewardBuffer data) => false;
+
+    protected virtual bool OnAfterResetRewardBuffer(AfterResetRewardBuffer data)
+    {
+        EventCount = 0;
+        return false;
+    }
+
+    protected virtual bool OnBeforeFlushRewardBuffer(BeforeFlushRewardBuffer data) => false;
+
+    protected virtual bool OnAfterFlushRewardBuffer(AfterFlushRewardBuffer data) => true;
+
+    private bool OnRewardEvent(TEvent data)
+    {
+        GameSession session = Session;
+        if (!ValidateRewardEvent(session, data)) return false;
+        if (eventCountLimit >= 0 && EventCount >= eventCountLimit) return false;
+
+        var reward = new RewardData(this, FilterRewardAmount(session, data));
+        GameSession.Context.RequestReward(this, FilterRewardData(session, data, reward));
+        EventCount++;
+        OnHandlerActionComplete(session);
         return true;
     }
 }
@@ -67,45 +111,77 @@ public sealed class IngameCharacterKill_Reward : AbstractRewardHandler<IngameCha
     /// <summary>The usual amount for everybody when missing.</summary>
     public List<Worth>? rewardAmountFilters;
 
-    protected override int? GetAmount(IngameCharacterKillReceiveComplete data, int usual) =>
-        !data.caster.IsMine || targetKiller?.Validate(data.caster.Property.Identity.Kind) == false ? null
-        : rewardAmountFilters is { } table ? Worth.Of(data.target, table)
-        : usual;
+    protected override bool ValidateRewardEvent(GameSession session, IngameCharacterKillReceiveComplete data) =>
+        data.caster.IsMine && targetKiller?.Validate(data.caster.Property.Identity.Kind) != false
+        && (rewardAmountFilters is null || Worth.Of(data.target, rewardAmountFilters) is not null);
 
-    protected override void OnRewarded(IngameCharacterKillReceiveComplete data, CurrencyData currency, int amount)
+    protected override int FilterRewardAmount(GameSession session, IngameCharacterKillReceiveComplete data) =>
+        rewardAmountFilters is null ? RewardAmount : Worth.Of(data.target, rewardAmountFilters)!.Value;
+
+    protected override RewardData FilterRewardData(GameSession session, IngameCharacterKillReceiveComplete data, RewardData reward)
     {
-        string gain = Localization.Get(currency.decoration.updateFormatKey, amount);
+        string gain = Localization.Get(reward.messageKey, RewardCurrency?.decoration.inlineIconTexture, reward.rewardAmount);
         GameEvent.Broadcast(new FloatingTextData(data.caster, gain, FloatingTextSettings.I.playerIngameCurrencyUpText));
+        return reward;
     }
 }
 
 /// <summary>The first levels that the account wins in a segment.</summary>
 public sealed class AccountLevel_EnqueueReward : AbstractRewardHandler<GameSessionAccountLevelBufferUpdate>
 {
-    protected override int? GetAmount(GameSessionAccountLevelBufferUpdate data, int usual) => data is { fromLevel: 0, toLevel: > 0 } ? usual : null;
+    protected override bool ValidateRewardEvent(GameSession session, GameSessionAccountLevelBufferUpdate data) =>
+        data is { fromLevel: 0, toLevel: > 0 };
 }
 
 /// <summary>The character's rank was never so high before.</summary>
 public sealed class CharacterRankMax_EnqueueReward : AbstractRewardHandler<GameSessionCharacterRankMaxBufferUpdate>
 {
-    protected override int? GetAmount(GameSessionCharacterRankMaxBufferUpdate data, int usual) =>
-        data is { fromRankMax: 0, toRankMax: > 0 } ? usual : null;
+    protected override bool ValidateRewardEvent(GameSession session, GameSessionCharacterRankMaxBufferUpdate data) =>
+        data is { fromRankMax: 0, toRankMax: > 0 };
 }
 
-/// <summary>For the player's place when the segment is over. Whoever leaves earlier has none.</summary>
-public sealed class FlushRewardBuffer_EnqueueLeaderboardIndexReward : AbstractRewardHandler<BeforeFlushRewardBuffer>
+/// <summary>For the player's place when the segment is over. Places count from 0.</summary>
+public abstract class AbstractPlaceReward : AbstractRewardHandler<BeforeFlushRewardBuffer>
 {
-    /// <summary>For each place, from the first on. The usual amount for all of them when missing.</summary>
-    public int[]? rewardOverrideTable;
+    /// <summary>The message names the place.</summary>
+    public bool formatIndex;
 
-    /// <summary>Counted from 0.</summary>
-    private static int Place => Manager_Game.I.MyPilot?.Stat.LeaderboardIndex ?? -1;
+    public override object[]? RewardMessageData => formatIndex ? [LeaderboardIndex + 1] : null;
 
-    protected override int? GetAmount(BeforeFlushRewardBuffer data, int usual) =>
-        Manager_Game.I.IsActive || Place < 0 ? null
-        : rewardOverrideTable is not { } table ? usual
-        : Place < table.Length ? table[Place]
-        : null;
+    /// <summary>-1 for who has no place.</summary>
+    protected static int LeaderboardIndex => LocalPlayerPilot?.Stat.LeaderboardIndex ?? -1;
+}
 
-    protected override object[] GetMessageData() => [Place + 1];
+/// <summary>Each place has its price.</summary>
+public sealed class FlushRewardBuffer_EnqueueLeaderboardIndexReward : AbstractPlaceReward
+{
+    public Dictionary<int, int> rewardOverrideTable = [];
+
+    protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data) =>
+        rewardOverrideTable.ContainsKey(LeaderboardIndex);
+
+    protected override int FilterRewardAmount(GameSession session, BeforeFlushRewardBuffer data) => rewardOverrideTable[LeaderboardIndex];
+}
+
+/// <summary>The same for several places, first and last included.</summary>
+public sealed class FlushRewardBuffer_EnqueueLeaderboardIndexBonusReward : AbstractPlaceReward
+{
+    public int requiredIndexMin, requiredIndexMax;
+
+    /// <summary>Here, the first place is written as 0.</summary>
+    public override object[]? RewardMessageData => formatIndex ? [LeaderboardIndex] : null;
+
+    protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data) =>
+        requiredIndexMin <= LeaderboardIndex && LeaderboardIndex <= requiredIndexMax;
+}
+
+/// <summary>For who had one of these places in the segment before, too.</summary>
+public sealed class FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward : AbstractPlaceReward
+{
+    public int requiredIndexMin, requiredIndexMax;
+
+    protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data) =>
+        IsAmongThem(LeaderboardIndex) && IsAmongThem(LocalPlayerPilot?.Stat.LastLeaderboardIndex ?? -1);
+
+    private bool IsAmongThem(int place) => requiredIndexMin <= place && place <= requiredIndexMax;
 }

@@ -15,9 +15,16 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     /// <summary>Everybody plays the next segment too. Otherwise only who has asked for it.</summary>
     public bool bringsEverybodyBack;
 
-    // Begun anew by each match.
+    private const string
+        HASHTABLE_KEY_IS_INITIALIZED = "SegmentLifecycle.Repetitive.IsInitialized",
+        HASHTABLE_KEY_IS_CHARACTER_INITIALIZED = "SegmentLifecycle.Repetitive.IsCharacterInitialized";
+
+    /// <summary>Seconds in which nobody has achieved anything yet.</summary>
+    private const float Fresh = 2;
+
+    // Set anew with each arena.
     private Manager_GamePhoton? room;
-    private bool isFirst, isSpurtPhase, isCharacterCreateRequested;
+    private bool isSpurtPhase, isCharacterCreateRequested;
 
     public float ElapsedTime => (float)(OnlineService.Realtime.ServerTime - Timestamp);
     public float TimerDuration => IsActive ? playTime : loadingTime;
@@ -27,18 +34,32 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     private bool IsActive => room is { Int00: > 0 };
     private int Timestamp => room?.Int01 ?? int.MinValue;
 
+    private static bool IsInitialized
+    {
+        get => Session.GetProperty(HASHTABLE_KEY_IS_INITIALIZED, false);
+        set => Session.SetProperty(HASHTABLE_KEY_IS_INITIALIZED, value);
+    }
+
+    /// <summary>This client has heard of its first segment, or of the pause that it came into.</summary>
+    private static bool IsCharacterInitiated
+    {
+        get => Session.GetProperty(HASHTABLE_KEY_IS_CHARACTER_INITIALIZED, false);
+        set => Session.SetProperty(HASHTABLE_KEY_IS_CHARACTER_INITIALIZED, value);
+    }
+
     private bool IsSpurtDue => playTime > 0 && spurtTime > 0 && ElapsedTime > 0 && playTime - ElapsedTime <= spurtTime;
 
     public override void SubscribeGameEvents(GameSession session)
     {
         session.SubscribeGameEvent<SegmentHandler_CharacterCreateRequest>(_ => isCharacterCreateRequested = Manager_Game.I.IsMyCharacterOut);
-        session.SubscribeGameEvent<LeaderboardKillingScoreFilter, int>(AddSpurtBonus);
+        session.SubscribeGameEvent<LeaderboardKillingScoreFilter, int>(OnLeaderboardKillingScoreFilter);
         session.OnGameSessionUpdate += Update;
     }
 
     public override void OnSceneLoaded(GameSession session)
     {
-        (isFirst, isSpurtPhase, isCharacterCreateRequested) = (true, false, false);
+        IsInitialized = true;
+        (isSpurtPhase, isCharacterCreateRequested) = (false, false);
         room = Scenes.Find<Manager_GamePhoton>()!;
         room.ValueChangeEvent_Int01 += OnTimestampChange;
     }
@@ -52,52 +73,60 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
 
     private void Update()
     {
+        if (!IsInitialized) return;
         if (IsActive)
         {
-            if (isCharacterCreateRequested && Manager_Game.I.IsActive)
-            {
-                isCharacterCreateRequested = false;
-                GameEvent.Broadcast<IngameGameCharacterCreate>();
-            }
-            if (isSpurtPhase != IsSpurtDue) ChangePhase();
+            CreateCharacter();
+            UpdateIngameBackgroundMusic(forceUpdate: false);
         }
-        if (room is { IsMine: true } && ElapsedTime > TimerDuration) (room.Int00, room.Int01) = (IsActive ? 0 : 1, (int)OnlineService.Realtime.ServerTime);
+        if (room is { IsMine: true } && (ElapsedTime > TimerDuration || !IsCharacterInitiated))
+            (room.Int00, room.Int01) = (IsActive ? 0 : 1, (int)OnlineService.Realtime.ServerTime);
     }
 
     /// <summary>The master has begun something. The time comes last, so by now both numbers are the new ones.</summary>
     private void OnTimestampChange(int timestamp)
     {
+        bool isFirst = !IsCharacterInitiated;
+        IsCharacterInitiated = true;
         GameSessionContext context = GameSession.Context;
         (context.Timer, context.Intermission) = IsActive ? (this, null) : ((IGameTimerController?)null, this);
-        if (IsActive) StartSegment();
-        else FinishSegment();
-        isFirst = false;
-        FirebaseUtility.LogEvent($"GameMode.{GameSession.Instance!.GameMode.ID}.Segment.{(IsActive ? "Start" : "End")}");
+        if (IsActive) StartMainQuest(isFirst);
+        else FinishMainQuest();
+        FirebaseUtility.LogEvent($"GameMode.{Session.GameMode.ID}.Segment.{(IsActive ? "Start" : "End")}");
     }
 
-    private void StartSegment()
+    private void StartMainQuest(bool isFirst)
     {
         if (isFirst || bringsEverybodyBack) isCharacterCreateRequested = true;
-        if (!isFirst) GameEvent.Broadcast<IngameSegmentReset>(); // who comes late would forget what the others have achieved
+        if (!isFirst || ElapsedTime < Fresh) GameEvent.Broadcast<IngameSegmentReset>(); // who comes late would forget what the others have achieved
         GameEvent.Broadcast<IngameSegmentStart>();
-        ChangePhase();
+        UpdateIngameBackgroundMusic(forceUpdate: true);
     }
 
-    private void FinishSegment()
+    private void FinishMainQuest()
     {
         GameEvent.Broadcast(new IngameCharacterExit(State.Cheering));
         GameEvent.Broadcast<IngameSegmentFinish>();
         GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
     }
 
-    private void ChangePhase()
+    private void CreateCharacter()
     {
+        if (!isCharacterCreateRequested || !Manager_Game.I.IsActive) return;
+        isCharacterCreateRequested = false;
+        GameEvent.Broadcast<IngameGameCharacterCreate>();
+        UpdateIngameBackgroundMusic(forceUpdate: true); // whatever played while the player was out
+    }
+
+    private void UpdateIngameBackgroundMusic(bool forceUpdate)
+    {
+        if (!IsActive || !forceUpdate && isSpurtPhase == IsSpurtDue) return;
         isSpurtPhase = IsSpurtDue;
         this.PlaySelectiveIngameBackgroundMusic(isSpurtPhase);
         GameEvent.Broadcast(new IngameGameSegmentChangePhase(isSpurtPhase));
     }
 
-    private bool AddSpurtBonus(LeaderboardKillingScoreFilter it, out int bonus)
+    private bool OnLeaderboardKillingScoreFilter(LeaderboardKillingScoreFilter it, out int bonus)
     {
         bonus = (int)MathF.Round((spurtPhaseScoreFactor - 1) * it.scoreAdd);
         return isSpurtPhase && it.data.caster.IsMine;
