@@ -91,8 +91,8 @@ public static class Rules
     /// <summary>What the mode pays to whoever stays to the end.</summary>
     private static readonly AbstractGameModeRewardHandler finish = Define<FlushRewardBuffer_EnqueueLeaderboardIndexBonusReward>("Finish", it =>
     {
-        it.rewardContext = RewardData.Context.SegmentBuffer;
-        it.useGameModeRewardCurrency = it.useGameModeRewardAmount = it.useGameModeRewardInterface = true;
+        Buffer(it, null, 0, "Reward.Finish", order: 6);
+        it.useGameModeRewardCurrency = it.useGameModeRewardAmount = true;
         it.requiredIndexMax = int.MaxValue;
     });
 
@@ -147,7 +147,7 @@ public static class Rules
         return it;
     }
 
-    private static void Buffer(AbstractGameModeRewardHandler it, CurrencyData currency, int amount, string message, int order)
+    private static void Buffer(AbstractGameModeRewardHandler it, CurrencyData? currency, int amount, string message, int order)
     {
         it.rewardContext = RewardData.Context.SegmentBuffer;
         (it.rewardCurrency, it.rewardAmount, it.rewardMessageKey, it.rewardOrder) = (currency, amount, message, order);
