@@ -22,7 +22,8 @@ public readonly record struct RewardData(
 
     public RewardData(IRewardDataProvier provider, int rewardAmountOverride) : this(
         provider.RewardContext, provider.ID, provider.RewardOrder, provider.RewardCurrency?.ID ?? "", rewardAmountOverride,
-        provider.RewardMessageKey, provider.RewardMessageData) { }
+        provider.RewardMessageKey, provider.RewardMessageData)
+    { }
 
     /// <summary>Paid at once, or when the segment is over.</summary>
     public enum Context { Instant, SessionBuffer, SegmentBuffer }

@@ -167,17 +167,14 @@ public sealed class RuleTests
     public void Every_segment_begins_afresh()
     {
         List<string> heard = [];
-        GameEventSubscription[] listeners = [Note<IngameSegmentReset>("reset"), Note<IngameSegmentStart>("start"), Note<IngameSegmentFinish>("finish")];
+        var ear = new GameEventSubscriptions();
+        ear.Add<IngameSegmentReset>(_ => heard.Add("reset"));
+        ear.Add<IngameSegmentStart>(_ => heard.Add("start"));
+        ear.Add<IngameSegmentFinish>(_ => heard.Add("finish"));
         match = new(new SegmentLifecycle_Repetitive { playTime = 2, loadingTime = 2, bringsEverybodyBack = true });
         match.Step(5);
-        foreach (GameEventSubscription it in listeners) it.Unsubscribe();
+        ear.Drop();
         Assert.That(string.Join(' ', heard), Is.EqualTo("reset start finish reset start"));
-
-        GameEventSubscription Note<TEvent>(string what) => GameEvent.Subscribe<TEvent>(this, _ =>
-        {
-            heard.Add(what);
-            return true;
-        });
     }
 
     private static string Lines => string.Join(' ', GameSession.Context.RewardCollection.Select(it => it.RewardID));
