@@ -17,13 +17,51 @@ public static class FirebaseParamName
 }
 
 /// <summary>
-/// Writes down how the game is played, for whoever balances it. Nothing leaves the machine: it goes to the log.
+/// Writes down how the game is played, for whoever balances it. Nothing leaves the machine: it goes to
+/// <see cref="EventFile"/>, and is echoed in the log.
 /// </summary>
 public static class FirebaseUtility
 {
+    private const string LogHeader = $"[{nameof(FirebaseUtility)}] ";
+
+    private static IDebugSettings? gate;
+
+    /// <summary>Notes what happens in the game by itself. There from a good start to <see cref="Dispose"/>.</summary>
+    public static IDisposable? Monitor { get; private set; }
+
+    public static bool IsInitialized => Monitor is not null;
+
+    /// <summary>Returns at once. The next frame finds out whether anything can be written.</summary>
+    /// <param name="createMonitor">Makes what listens to the game, which this layer knows nothing of.</param>
+    /// <param name="settings">The log gate of the echo.</param>
+    public static void Initialize(Func<IDisposable> createMonitor, IDebugSettings settings)
+    {
+        gate = settings;
+        MainThread.Post(() =>
+        {
+            Dispose();
+            if (EventFile.Check() is { } problem)
+                Engine.Log.Error($"{LogHeader}Could not resolve all dependencies: {problem}");
+            else Monitor = createMonitor();
+        });
+    }
+
+    public static void Dispose()
+    {
+        Monitor?.Dispose();
+        Monitor = null;
+    }
+
+    /// <summary>Works in every state.</summary>
     public static void LogEvent(string eventName, params (string name, object value)[] parameters)
     {
-        string all = string.Concat(parameters.Select(it => $" {it.name} = {it.value}"));
-        Log.Info($"[{nameof(FirebaseUtility)}] {eventName} :{(all == "" ? " No parameters" : all)}");
+        EventFile.Write(eventName, parameters);
+        string all = string.Join(' ', parameters.Select(it => $"{it.name} = {it.value}"));
+        Log(LogType.Warning, $"{LogHeader}{eventName} : {(all == "" ? "No parameters" : all)}");
+    }
+
+    public static void Log(LogType logType, string message)
+    {
+        if (gate?.Passes(logType) ?? true) Engine.Log.Write(logType, message);
     }
 }

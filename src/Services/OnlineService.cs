@@ -54,7 +54,9 @@ public static class OnlineService
         var scene = new SceneSync(realtime);
         realtime.AddCallbackTarget(scene);
         (lines, lastFrame) = ((new BackendClient(backend), realtime, scene), Time.SinceStart);
-        new PlayFabRouter(Backend).Initialize();
+        AbstractPlayFabAPIRouter.SetTitleID(PlayFabSession.Settings.TitleID);
+        AbstractPlayFabAPIRouter.SetApiCompression();
+        Backend.Renewed += PlayFabClient_CredentialAPI.Keep;
 
         Loop.Incoming += Receive;
         Loop.Outgoing += realtime.Send;

@@ -51,6 +51,18 @@ public readonly record struct PlayFabIntegratedPhotonConnectRequest(
 {
     /// <summary>Keeps the token out of every log.</summary>
     public override string ToString() => nameof(PlayFabIntegratedPhotonConnectRequest);
+
+    /// <summary>With the address that the realtime client has in its settings.</summary>
+    public bool Connect()
+    {
+        RealtimeClient client = OnlineService.Realtime;
+        client.Settings.GameVersion = GameVersion;
+        client.AutomaticallySyncScene = AutomaticallySyncScene;
+        client.Authentication = new AuthenticationValues(AuthType);
+        client.Authentication.AddParameter("username", PlayFabID);
+        client.Authentication.AddParameter("token", PhotonAuthenticationToken);
+        return client.ConnectUsingSettings();
+    }
 }
 
 public readonly record struct PlayFabIntegratedPhotonConnectResult;
@@ -80,21 +92,19 @@ public class PlayFabPhotonConnector : AbstractGameEventSequencer<PlayFabPhotonCo
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<PlayFabIntegratedPhotonConnectRequest>(OnPlayFabIntegratedPhotonConnectRequest);
-        SubscribeGameEvent<PlayFabIntegratedPhotonConnectResult>(_ => End());
-        SubscribeGameEvent<PlayFabIntegratedPhotonConnectError>(_ => End());
+        SubscribeGameEvent<PlayFabIntegratedPhotonConnectResult>(OnPlayFabIntegratedPhotonConnectResult);
+        SubscribeGameEvent<PlayFabIntegratedPhotonConnectError>(OnPlayFabIntegratedPhotonConnectError);
     }
 
     protected virtual bool OnPlayFabIntegratedPhotonConnectRequest(PlayFabIntegratedPhotonConnectRequest request)
     {
-        RealtimeClient client = OnlineService.Realtime;
-        client.Settings.GameVersion = request.GameVersion;
-        client.AutomaticallySyncScene = request.AutomaticallySyncScene;
-        client.Authentication = new AuthenticationValues(request.AuthType);
-        client.Authentication.AddParameter("username", request.PlayFabID);
-        client.Authentication.AddParameter("token", request.PhotonAuthenticationToken);
-        client.ConnectUsingSettings();
+        request.Connect();
         return true;
     }
+
+    protected virtual bool OnPlayFabIntegratedPhotonConnectResult(PlayFabIntegratedPhotonConnectResult result) => End();
+
+    protected virtual bool OnPlayFabIntegratedPhotonConnectError(PlayFabIntegratedPhotonConnectError error) => End();
 
     private bool End()
     {

@@ -1,35 +1,43 @@
 namespace Quillmark.SimplePlayFab;
 
 /// <summary>A login in whatever way the platform has, and how it ended.</summary>
-public sealed class DirectedLoginRequest;
+public sealed class DirectedLoginRequest : BackendRequest, IPlayFabRequestWrapper;
 public sealed class DirectedLoginResult : LoginResult;
 public sealed class DirectedLoginError : AbstractPlayFabGenericError;
 
 /// <summary>Logs the player in as the platform calls for, tells how it went, and is gone.</summary>
 public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDirectedLogin>
 {
-    private readonly string id = "";
+    private readonly string? id;
     private readonly bool autoDispose;
 
     /// <param name="id">By default that of the player on this machine, who gets one when there is none yet.</param>
     /// <param name="autoDispose">False keeps it for further <see cref="DirectedLoginRequest"/>s.</param>
     public PlayFabDirectedLogin(string? id = null, bool autoDispose = true)
     {
-        this.autoDispose = autoDispose;
+        (this.id, this.autoDispose) = (id, autoDispose);
+        Initialize();
+    }
+
+    public override void Initialize()
+    {
         if (PlayFabSession.IsClientLoggedIn())
         {
             Log.Warning("Client already logged in...");
+            if (autoDispose) Dispose();
             return;
         }
         if (id is null && PlayFabSession.CustomID == "") PlayFabSession.CustomID = $"{Guid.NewGuid()}";
-        this.id = id ?? PlayFabSession.CustomID; // made on this device, so it also stands for it
-        Initialize();
+        base.Initialize();
+        Log.Info("Starting directed login...");
         BroadcastGameEvent(new DirectedLoginRequest());
     }
 
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<DirectedLoginRequest>(OnDirectedLoginRequest);
+        SubscribeGameEvent<DirectedLoginResult>(OnDirectedLoginSuccess);
+        SubscribeGameEvent<DirectedLoginError>(OnDirectedLoginFailure);
         SubscribeGameEvent<LoginWithAndroidDeviceIDResult>(OnSuccess);
         SubscribeGameEvent<LoginWithAndroidDeviceIDError>(OnError);
         SubscribeGameEvent<LoginWithIOSDeviceIDResult>(OnSuccess);
@@ -40,13 +48,37 @@ public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDir
 
     private bool OnDirectedLoginRequest(DirectedLoginRequest request)
     {
-        int handlers = Application.Platform switch
+        Log.Info("Trying Engine Social Authenticate...");
+        Application.Authenticate(OnEngineSocialAuthenticate);
+        return true;
+    }
+
+    /// <param name="isKnown">Makes no difference: our own backend decides.</param>
+    private void OnEngineSocialAuthenticate(bool isKnown)
+    {
+        string own = id ?? PlayFabSession.CustomID; // made on this device, so it also stands for it
+        switch (Application.Platform)
         {
-            Platform.Android => BroadcastGameEvent(Fill(new LoginWithAndroidDeviceIDRequest { AndroidDeviceId = id })),
-            Platform.IPhone => BroadcastGameEvent(Fill(new LoginWithIOSDeviceIDRequest { DeviceId = id })),
-            _ => BroadcastGameEvent(Fill(new LoginWithCustomIDRequest { CustomId = id })),
-        };
-        return handlers > 0;
+            case Platform.Android:
+                Log.Info("Requesting Login with Android Device ID...");
+                BroadcastGameEvent(Fill(new LoginWithAndroidDeviceIDRequest { AndroidDeviceId = own }));
+                break;
+            case Platform.IPhone:
+                Log.Info("Requesting Login with IOS Device ID...");
+                BroadcastGameEvent(Fill(new LoginWithIOSDeviceIDRequest { DeviceId = own }));
+                break;
+            default:
+                OnCustomAuthenticate(own);
+                break;
+        }
+    }
+
+    private void OnCustomAuthenticate(string own)
+    {
+        Log.Info("Requesting Login with Custom ID => "); // which one is nobody's business
+        if (own != "") BroadcastGameEvent(Fill(new LoginWithCustomIDRequest { CustomId = own }));
+        else BroadcastGameEvent(
+            new LoginWithCustomIDError { Error = BackendErrorCode.AccountNotFound, ErrorMessage = "Custom ID Not Found." });
     }
 
     private static TRequest Fill<TRequest>(TRequest request) where TRequest : LoginRequest
@@ -61,27 +93,29 @@ public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDir
 
     private bool OnSuccess(LoginResult login)
     {
-        if (autoDispose) Dispose();
-        BroadcastGameEvent(new DirectedLoginResult
-        {
-            AuthenticationContext = login.AuthenticationContext,
-            Request = login.Request,
-            CustomData = login.CustomData,
-            EntityToken = login.EntityToken,
-            LastLoginTime = login.LastLoginTime,
-            NewlyCreated = login.NewlyCreated,
-            PlayFabId = login.PlayFabId,
-            SessionTicket = login.SessionTicket,
-        });
+        BroadcastGameEvent(login.As<DirectedLoginResult>());
         return true;
     }
 
     private bool OnError(AbstractPlayFabGenericError error)
     {
-        if (autoDispose) Dispose();
         var own = new DirectedLoginError();
         own.Import(error);
         BroadcastGameEvent(own);
+        return true;
+    }
+
+    private bool OnDirectedLoginSuccess(DirectedLoginResult login) => End();
+
+    private bool OnDirectedLoginFailure(DirectedLoginError error)
+    {
+        Log.Error($"[{error.Error}({error.Error})] {error.Report}");
+        return End();
+    }
+
+    private bool End()
+    {
+        if (autoDispose) Dispose();
         return true;
     }
 }

@@ -111,16 +111,23 @@ public sealed class BackendTests(Way way) : IDisposable
     {
         var clock = new Clock();
         using var backend = new Backend(":memory:", clock);
-        var client = new BackendClient(call => Task.FromResult(backend.Answer(call)));
-        string first = "", later = "";
+        List<string> calls = [], later = [];
+        var client = new BackendClient(call =>
+        {
+            calls.Add(call.Operation);
+            return Task.FromResult(backend.Answer(call));
+        });
+        string first = "";
         client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = true },
             it => first = it.PlayFabId, _ => { });
         client.Receive();
         clock.Now += TimeSpan.FromDays(3);
-        client.Call<UserDataResult>("GetUserData", new UserDataRequest(),
-            it => later = it.Request!.AuthenticationContext!.PlayFabId!, _ => { });
+        for (int i = 0; i < 2; i++)
+            client.Call<UserDataResult>("GetUserData", new UserDataRequest(),
+                it => later.Add(it.Request!.AuthenticationContext!.PlayFabId!), _ => { });
         for (int i = 0; i < 3; i++) client.Receive();
-        Assert.That(later, Is.EqualTo(first).And.Not.Empty);
+        Assert.That(later, Is.EqualTo(new[] { first, first }));
+        Assert.That(calls.Count(it => it == "LoginWithCustomID"), Is.EqualTo(2), "both went through one new login");
     }
 
     private sealed class Clock : TimeProvider

@@ -20,8 +20,9 @@ public static class Application
         typeof(Application).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()
             ?.InformationalVersion.Split('+')[0] ?? "0";
 
-    public static Platform Platform { get; } =
-        OperatingSystem.IsLinux() ? Platform.Linux : OperatingSystem.IsWindows() ? Platform.Windows
+    public static Platform Platform { get; set; } =
+        OperatingSystem.IsAndroid() ? Platform.Android : OperatingSystem.IsIOS() ? Platform.IPhone
+        : OperatingSystem.IsLinux() ? Platform.Linux : OperatingSystem.IsWindows() ? Platform.Windows
         : OperatingSystem.IsMacOS() ? Platform.MacOS : Platform.Other;
 
     /// <summary>Frames a second that the window aims at.</summary>
@@ -65,6 +66,9 @@ public static class Application
             TellAll(static component => component.OnPause(IsPaused));
         }
     }
+
+    /// <summary>Signs in to the machine's own service for players. No machine that we know has one, and the answer says so.</summary>
+    public static void Authenticate(Action<bool> answer) => answer(false);
 
     public static void OpenUrl(string url) => UrlOpened?.Invoke(url);
 

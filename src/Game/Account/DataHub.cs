@@ -31,8 +31,6 @@ public static class DataHub
         .. Milestones, .. BattlePasses,
     ];
 
-    private static readonly FirebaseMonitor monitor = new();
-
     /// <summary>What the player had is loaded, and the records listen.</summary>
     public static bool IsInitialized { get; private set; }
 
@@ -40,7 +38,7 @@ public static class DataHub
     {
         if (IsInitialized) return;
 
-        monitor.Initialize();
+        FirebaseUtility.Initialize(() => new FirebaseMonitor(), DebugSettings.I);
         Debug.Log("DataHub Initialization Begin.");
         foreach (IDataHubInstance it in all) it.InitializeReadWriteProperties();
         foreach (IDataHubInstance it in all) it.InitializeReferenceProperties();
@@ -52,10 +50,12 @@ public static class DataHub
 
     public static void Dispose()
     {
-        monitor.Dispose();
+        FirebaseUtility.Dispose();
+        Debug.Log("DataHub Deinitialization Begin.");
         foreach (IDataHubInstance it in all) it.UnsubscribeGameEvents();
         foreach (IDataHubInstance it in all) it.Dispose();
         IsInitialized = false;
+        Debug.Log("DataHub Deinitialization End.");
     }
 
     /// <summary>
@@ -72,5 +72,6 @@ public static class DataHub
             : $"Application Version: Version Mismatch ({saved}(old) :: {Application.Version}(new))");
         Preferences.DeleteAll();
         Preferences.SetString("AppVersion", Application.Version);
+        Debug.LogWarning("Application Version: PrefLedger reset complete.");
     }
 }

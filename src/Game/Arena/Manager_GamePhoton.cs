@@ -27,19 +27,20 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
     protected override void OnStart()
     {
         if (!Client.IsInRoom) return;
-        PhotonPlayerUtility.SetProperties(new Dictionary<string, object?> { ["Focused"] = true, ["Paused"] = false });
+        PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Focused, true);
+        PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Paused, false);
     }
 
     protected override void OnFocus(bool hasFocus)
     {
-        if (Client.IsInRoom) PhotonPlayerUtility.SetProperty("Focused", hasFocus);
+        if (Client.IsInRoom) PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Focused, hasFocus);
     }
 
     /// <summary>A master who can't play hands the room over first.</summary>
     protected override void OnPause(bool isPaused)
     {
         if (!Client.IsInRoom) return;
-        PhotonPlayerUtility.SetProperty("Paused", isPaused);
+        PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Paused, isPaused);
         if (!isPaused) LeaveWithMaster();
         else if (Client.LocalPlayer.IsMaster)
         {
@@ -59,7 +60,7 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
 
     private static IEnumerable<Player> Others => Client.CurrentRoom!.Players.Values.Where(it => !it.IsLocal);
 
-    private static bool IsPaused(Player? it) => it?.Properties.GetValueOrDefault("Paused") is true;
+    private static bool IsPaused(Player? it) => it?.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Paused) is true;
 
     private static bool IsDue(ref float timer, float interval)
     {
@@ -78,13 +79,13 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
     private static void CheckLatency()
     {
         int best = Client.RoundTripTime;
-        PhotonPlayerUtility.SetProperty("Latency", best);
+        PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Latency, best);
         if (!Settings.latencyHandoverEnabled || !Client.LocalPlayer.IsMaster || best < Settings.latencyHandoverValue) return;
 
         Player? next = null;
         best = Settings.latencyHandoverValue;
         foreach (Player it in Others)
-            if (!IsPaused(it) && it.Properties.GetValueOrDefault("Latency") is int latency && latency < best)
+            if (!IsPaused(it) && it.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Latency) is int latency && latency < best)
                 (next, best) = (it, latency);
         if (next is not null) Client.SetMaster(next);
     }

@@ -56,7 +56,7 @@ public sealed class CharacterBehaviours(CharacterControl owner) : CharacterPart(
     internal override void Initialize()
     {
         // Without a list that can be read, a player has what the computer's characters have.
-        if (Owner.Property.Network.Owner?.Properties.GetValueOrDefault("Skills") is string json)
+        if (Owner.Property.Network.Owner?.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Skills) is string json)
             levels = Data_Behaviour.Read(json) ?? levels;
 
         foreach (SkillData data in Owner.data.skills)

@@ -1,5 +1,14 @@
 namespace Skirmora.Game;
 
+/// <summary>What players tell the room about themselves.</summary>
+public static class PhotonPlayerPropertyName
+{
+    public const string Focused = "Focused", Paused = "Paused", Latency = "Latency";
+
+    /// <summary>Whom they play, and at which levels.</summary>
+    public const string Character = "Character", Skills = "Skills";
+}
+
 public static class PhotonPlayerExtension
 {
     /// <summary>The same account. Whoever left and came back is another object.</summary>

@@ -40,7 +40,7 @@ public sealed class PilotIdentity
 
     internal void Initialize(Player player) => Set(
         player.IsLocal ? Participant.LocalPlayer : Participant.OtherPlayer, player.Nickname,
-        player.Properties.GetValueOrDefault("Character") switch
+        player.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Character) switch
         {
             Character own => own,
             int number => (Character)number, // as which it travels

@@ -21,8 +21,8 @@ public sealed partial class GameSession
         OnlineService.Realtime.LocalPlayer.Nickname = DataHub.Account.Nickname;
         PhotonPlayerUtility.SetProperties(new Dictionary<string, object?>
         {
-            ["Character"] = Character.Data.enumFlag,
-            ["Skills"] = new Data_Behaviour(Character).ToJson(),
+            [PhotonPlayerPropertyName.Character] = Character.Data.enumFlag,
+            [PhotonPlayerPropertyName.Skills] = new Data_Behaviour(Character).ToJson(),
             [PilotStat.ScoreProperty] = 0,
         });
         if (GameMode.IsSinglePlayMode) CreateRoom();

@@ -23,15 +23,11 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
         if (GameSession.Instance != Session) return false; // the player has left meanwhile
 
         AppSettings.Photon settings = AppSettings.I.photon;
-        RealtimeClient client = OnlineService.Realtime;
-        client.Settings.ApplicationID = settings.appID_Realtime;
-        client.Settings.ChatApplicationID = settings.appID_Chat;
-        client.Settings.GameVersion = settings.gameVersion;
-        client.AutomaticallySyncScene = true;
-        client.Authentication = new AuthenticationValues();
-        client.Authentication.AddParameter("username", it.Request?.AuthenticationContext?.PlayFabId ?? "");
-        client.Authentication.AddParameter("token", it.PhotonCustomAuthenticationToken);
-        client.ConnectUsingSettings();
+        OnlineService.Realtime.Settings.ApplicationID = settings.appID_Realtime;
+        OnlineService.Realtime.Settings.ChatApplicationID = settings.appID_Chat;
+        new PlayFabIntegratedPhotonConnectRequest(
+            it.Request?.AuthenticationContext?.PlayFabId ?? "", it.PhotonCustomAuthenticationToken, settings.gameVersion,
+            AuthType: 0, AutomaticallySyncScene: true).Connect();
         return true;
     }
 

@@ -3,6 +3,8 @@ namespace Skirmora.Game;
 /// <summary>What is written down by itself.</summary>
 internal sealed class FirebaseMonitor : AbstractGameEventSequencer<FirebaseMonitor>
 {
+    public FirebaseMonitor() => Initialize();
+
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<ConfirmActiveGameSessionEnter>(it => Log(FirebaseEventName.GameModeEnter, it.session));

@@ -21,9 +21,16 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
 {
     private readonly List<(Task<BackendReply> reply, Action<BackendReply> hear)> open = [];
 
+    /// <summary>Calls whose ticket had come to its end. They wait for one new login together.</summary>
+    private readonly List<(BackendCall call, Action<BackendReply> hear)> expired = [];
+
     /// <summary>How the player has logged in.</summary>
     private BackendCall? entrance;
 
+    /// <summary>A ticket ends after a day, and a game that is left open doesn't: then the client logs in again by itself.</summary>
+    public event Action<LoginResult>? Renewed;
+
+    /// <summary>Which game this is. Logins say so.</summary>
     public string TitleID { get; set; } = "";
 
     /// <summary>Bodies of requests travel packed.</summary>
@@ -38,26 +45,32 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
 
     public void ForgetAllCredentials() => (Login, entrance) = (null, null);
 
+    /// <summary>The player stays logged in, but may not use stored objects and files any more.</summary>
+    public void ForgetEntityCredentials()
+    {
+        if (Login is { } it) Login = new() { PlayFabId = it.PlayFabId, SessionTicket = it.SessionTicket };
+    }
+
     public void Call<TResult>(
         string operation, BackendRequest request, Action<TResult> onResult, Action<BackendError> onError)
         where TResult : BackendResult
     {
-        bool isOurs = request.AuthenticationContext is null && Login is not null;
-        request.AuthenticationContext ??= Login;
-        string ticket = request.AuthenticationContext?.SessionTicket ?? "", body = BackendJson.Write(request);
-        var call = new BackendCall(operation, ticket, body, request.ExtraHeaders, CompressApiData);
+        AuthenticationContext who = request.AuthenticationContext ??= new();
+        if (request is not LoginRequest login) who.FillIn(Login);
+        else if (string.IsNullOrEmpty(login.TitleId)) login.TitleId = TitleID;
+
+        var call = new BackendCall(operation, who.SessionTicket ?? "", BackendJson.Write(request), request.ExtraHeaders, CompressApiData);
+        bool isOurs = IsClientLoggedIn && call.Ticket == Login!.SessionTicket;
         Open(call, reply =>
         {
-            // A ticket ends after a day. A game that is left open doesn't.
-            if (reply.Status == 401 && isOurs && entrance is not null) Open(entrance, LogInAgain);
+            if (reply.Status == 401 && isOurs && entrance is not null) Renew(call, HearAgain);
             else Hear(reply);
         });
 
-        void LogInAgain(BackendReply reply)
+        void HearAgain(BackendReply reply)
         {
-            if (reply.Status != 200) { Hear(reply); return; }
-            request.AuthenticationContext = Login = BackendJson.Read<LoginResult>(reply.Body)!.AuthenticationContext!;
-            Open(call with { Ticket = Login.SessionTicket! }, Hear);
+            who.SessionTicket = Login?.SessionTicket;
+            Hear(reply);
         }
 
         void Hear(BackendReply reply)
@@ -85,6 +98,32 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
                 open.RemoveAt(i--);
                 call.hear(call.reply.Result);
             }
+    }
+
+    private void Renew(BackendCall call, Action<BackendReply> hear)
+    {
+        if (call.Ticket != Login?.SessionTicket) // another call was here first
+        {
+            Open(call with { Ticket = Login?.SessionTicket ?? "" }, hear);
+            return;
+        }
+        expired.Add((call, hear));
+        if (expired.Count == 1) Open(entrance!, OnRenewed);
+    }
+
+    private void OnRenewed(BackendReply reply)
+    {
+        (BackendCall call, Action<BackendReply> hear)[] waiting = [.. expired];
+        expired.Clear();
+        if (reply.Status == 200)
+        {
+            var login = BackendJson.Read<LoginResult>(reply.Body)!;
+            Login = login.AuthenticationContext!;
+            Renewed?.Invoke(login);
+        }
+        foreach ((BackendCall call, Action<BackendReply> hear) in waiting)
+            if (reply.Status == 200) Open(call with { Ticket = Login!.SessionTicket! }, hear);
+            else hear(reply);
     }
 
     private void Open(BackendCall call, Action<BackendReply> hear) => open.Add((Send(call), hear));

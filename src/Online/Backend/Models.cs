@@ -17,6 +17,18 @@ public sealed class AuthenticationContext
 
     /// <summary>Keeps the ticket out of every log.</summary>
     public override string ToString() => $"Player {PlayFabId}";
+
+    /// <summary>Takes from another what this one lacks.</summary>
+    internal void FillIn(AuthenticationContext? from)
+    {
+        PlayFabId = Or(PlayFabId, from?.PlayFabId);
+        SessionTicket = Or(SessionTicket, from?.SessionTicket);
+        EntityID = Or(EntityID, from?.EntityID);
+        EntityType = Or(EntityType, from?.EntityType);
+        EntityToken = Or(EntityToken, from?.EntityToken);
+
+        static string? Or(string? own, string? other) => string.IsNullOrEmpty(own) ? other : own;
+    }
 }
 
 public class BackendRequest
@@ -108,6 +120,13 @@ public class LoginResult : BackendResult
     public bool NewlyCreated { get; set; }
 
     public DateTime? LastLoginTime { get; set; }
+
+    // What another backend may have to say about the player.
+    public Dictionary<string, string>? InfoResultPayload { get; set; }
+
+    public Dictionary<string, string>? SettingsForUser { get; set; }
+
+    public Dictionary<string, string>? TreatmentAssignment { get; set; }
 }
 
 public class UserDataRequest : BackendRequest

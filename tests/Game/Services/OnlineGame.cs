@@ -53,6 +53,7 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         Listen<LoginWithCustomIDResult>(it => heard.Add($"logged in, new: {it.NewlyCreated}"));
         Listen<DirectedLoginResult>(it => heard.Add("directed login"));
         Listen<GetUserDataResult>(it => heard.Add("user data"));
+        Listen<WishError>(it => heard.Add($"no wish: {it.Error}"));
         Listen<PurchaseItemError>(it => heard.Add($"{it.Error}, {it.CustomData}"));
         Listen<GetPhotonAuthenticationTokenResult>(it => _ = new PlayFabPhotonConnector(
             new(it.Request!.AuthenticationContext!.PlayFabId!, it.PhotonCustomAuthenticationToken, "1", 0, true),
@@ -76,6 +77,11 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         "is connected" => OnlineService.Realtime.IsConnectedToMaster,
         "is ready" => OnlineService.Realtime.Scene.IsReady,
         "buy" => GameEvent.Broadcast(new PurchaseItemRequest { CustomData = "hat" }),
+        "link" => GameEvent.Broadcast(new LinkKongregateAccountRequest()),
+        "run script" => PlayFabCloudScriptUtility.ExecuteRemoteScript<Wish, string, WishError>(new Wish()),
+        "forget objects" => GameEvent.Broadcast(new ForgetAllDataCredentialsRequest()),
+        "forget all" => GameEvent.Broadcast(new ForgetAllClientCredentialsRequest()),
+        "logins" => (PlayFabSession.IsClientLoggedIn(), PlayFabSession.IsEntityLoggedIn()),
         "connect" => new Integration(),
         "create" => OnlineService.Realtime.CreateRoom(new PropertyTable()),
         "join" => OnlineService.Realtime.JoinRandomRoom(new PropertyTable()),
@@ -153,6 +159,15 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
     private static void Listen<TEvent>(Action<TEvent> hear) => new GameEventSubscriptions().Add(hear);
 
     private sealed class Starter : Component;
+
+    private sealed class Wish : IPlayFabRequestWrapper
+    {
+        public string For { get; set; } = "a hat";
+        public object? CustomData { get; set; }
+        public Dictionary<string, string>? ExtraHeaders { get; set; }
+    }
+
+    private sealed class WishError : AbstractPlayFabGenericError;
 
     private sealed class WalkerView : ObjectPhotonView;
 

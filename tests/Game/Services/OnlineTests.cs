@@ -1,3 +1,4 @@
+using Skirmora.Online;
 using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Game;
@@ -89,6 +90,36 @@ public sealed class OnlineTests
         Assert.That(ada.Ask<string>("heard"), Does.EndWith("user data"), "no answer comes inside the call");
         server.Step(0.1f);
         Assert.That(ada.Ask<string>("heard"), Does.EndWith("NotOffered, hat"));
+    }
+
+    [Test]
+    public void Requests_go_out_as_whoever_logged_in_last()
+    {
+        List<BackendCall> calls = [];
+        server.IsDown = it =>
+        {
+            calls.Add(it);
+            return false;
+        };
+        Client ada = Start("Ada");
+        Until(() => ada.Ask<bool>("is logged in"));
+
+        ada.Ask<int>("forget objects");
+        Assert.That(ada.Ask<(bool, bool)>("logins"), Is.EqualTo((true, false)));
+        ada.Ask<int>("link");
+        string ticket = calls[^1].Ticket;
+        Assert.That((calls[^1].Operation, calls[^1].IsPacked, ticket), Is.EqualTo(("LinkKongregate", true, ticket)));
+        Assert.That(ticket, Is.Not.Empty);
+
+        ada.Ask<int>("forget all");
+        Assert.That(ada.Ask<(bool, bool)>("logins"), Is.EqualTo((false, false)));
+        ada.Ask<int>("link");
+        Assert.That(calls[^1].Ticket, Is.EqualTo(ticket));
+
+        ada.Ask<bool>("run script");
+        Assert.That(calls[^1].Body, Does.Contain("\"FunctionName\":\"Wish\"").And.Contain("a hat"));
+        server.Step(0.1f);
+        Assert.That(ada.Ask<string>("heard"), Does.EndWith("no wish: NotOffered").And.Not.Contain(ticket));
     }
 
     [Test]
