@@ -137,29 +137,16 @@ public sealed partial class PlayFabClient_CredentialAPI
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<LoginResult>(OnGetLoginResult);
-        SubscribeGameEvent<RealtimeTokenResult>(OnGetPhotonAuthenticationTokenResult);
+        SubscribeGameEvent<LoginResult>(Keep);
+        SubscribeGameEvent<RealtimeTokenResult>(it => PhotonAuthenticationToken = it.PhotonCustomAuthenticationToken);
         SubscribeGameEvent<ForgetAllClientCredentialsRequest>(ForgetAllCredentials);
         OfferAll();
     }
 
-    private static bool OnGetLoginResult(LoginResult login)
-    {
-        Keep(login);
-        return true;
-    }
-
-    private static bool OnGetPhotonAuthenticationTokenResult(RealtimeTokenResult result)
-    {
-        PhotonAuthenticationToken = result.PhotonCustomAuthenticationToken;
-        return true;
-    }
-
-    private bool ForgetAllCredentials(ForgetAllClientCredentialsRequest request)
+    private void ForgetAllCredentials(ForgetAllClientCredentialsRequest request)
     {
         OnlineService.Backend.ForgetAllCredentials();
         BroadcastGameEvent(new ForgetAllClientCredentialsResult());
-        return true;
     }
 }
 
@@ -168,11 +155,10 @@ public sealed class PlayFabData_CredentialAPI : AbstractPlayFabAPIRouter
 {
     protected override void SubscribeGameEvents() => SubscribeGameEvent<ForgetAllDataCredentialsRequest>(ForgetAllCredentials);
 
-    private bool ForgetAllCredentials(ForgetAllDataCredentialsRequest request)
+    private void ForgetAllCredentials(ForgetAllDataCredentialsRequest request)
     {
         OnlineService.Backend.ForgetEntityCredentials();
         BroadcastGameEvent(new ForgetAllDataCredentialsResult());
-        return true;
     }
 }
 

@@ -46,11 +46,10 @@ public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDir
         SubscribeGameEvent<LoginWithCustomIDError>(OnError);
     }
 
-    private bool OnDirectedLoginRequest(DirectedLoginRequest request)
+    private void OnDirectedLoginRequest(DirectedLoginRequest request)
     {
         Log.Info("Trying Engine Social Authenticate...");
         Application.Authenticate(OnEngineSocialAuthenticate);
-        return true;
     }
 
     /// <param name="isKnown">Makes no difference: our own backend decides.</param>
@@ -91,31 +90,25 @@ public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDir
         return request;
     }
 
-    private bool OnSuccess(LoginResult login)
-    {
-        BroadcastGameEvent(login.As<DirectedLoginResult>());
-        return true;
-    }
+    private void OnSuccess(LoginResult login) => BroadcastGameEvent(login.As<DirectedLoginResult>());
 
-    private bool OnError(AbstractPlayFabGenericError error)
+    private void OnError(AbstractPlayFabGenericError error)
     {
         var own = new DirectedLoginError();
         own.Import(error);
         BroadcastGameEvent(own);
-        return true;
     }
 
-    private bool OnDirectedLoginSuccess(DirectedLoginResult login) => End();
+    private void OnDirectedLoginSuccess(DirectedLoginResult login) => End();
 
-    private bool OnDirectedLoginFailure(DirectedLoginError error)
+    private void OnDirectedLoginFailure(DirectedLoginError error)
     {
         Log.Error($"[{error.Error}({error.Error})] {error.Report}");
-        return End();
+        End();
     }
 
-    private bool End()
+    private void End()
     {
         if (autoDispose) Dispose();
-        return true;
     }
 }
