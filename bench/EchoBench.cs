@@ -9,7 +9,6 @@ internal static class EchoBench
     private const int Rays = 120, Obstacle = 1 << (int)Layer.Obstacle;
 
     private static readonly EchoData shout = new() { Name = "Shout", expandSpeed = 12, lifetimeAtVoid = .8f, lifetimeAtMax = 1.2f };
-    private static readonly List<Echo_LineData> outline = [];
     private static int found;
 
     public static void Run()
@@ -30,7 +29,7 @@ internal static class EchoBench
         Console.WriteLine($"one noise on its way: {each * 1000:0} µs a frame; {1000 / 60f / each:0} would fill it");
     }
 
-    private static void FindWay() => CharacterEcho.FindLines(default, shout.Reach, Obstacle, outline);
+    private static void FindWay() => EchoOutline.Find(default, shout);
 
     private static void CastRays()
     {

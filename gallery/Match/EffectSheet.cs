@@ -42,6 +42,7 @@ internal static class EffectSheet
             waited = 0;
             if (shown.Exists()) shown.Destroy();
             shown = effect.Instantiate(gameObject);
+            shown.Need<ParticleAgent>().Initialize(default);
         }
     }
 }

@@ -55,8 +55,8 @@ internal static class Fight
         Trail(ranger.Feet, 42, 14, 9), Trail(stalker.Feet, -132, 10, 13), Trail(medic.Feet, 176, -7, 10),
         Trail(spitter.Feet, -72, -8, 8), Trail(pedestrian.Feet, -62, -9, 11), Trail(biter.Feet, -108, 6, 9),
         Mark(Marks.OwnZombie, brute.Feet), Scaled(.72f, Mark(Marks.Target, slugger.Feet)),
-        Show(FightEffects.HumanNoise, slugger.Tip(new(0, 0, .98f))),
-        Show(FightEffects.MuzzleNoise, ranger.Tip(new(0, -.90f, .01f))),
+        Show(FightEffects.Blunt, slugger.Tip(new(0, 0, .98f))),
+        Show(FightEffects.Muzzle, ranger.Tip(new(0, -.90f, .01f))),
         new GameObject(new Light { color = EchoOfHuman * .8f, radius = 4, isPassing = true }).In(slugger.Feet + new Vector3(.6f, 1, 0)),
     ]));
 
@@ -189,7 +189,7 @@ internal static class Fight
     {
         public required Template effect;
 
-        protected override void OnStart() => effect.Instantiate(gameObject);
+        protected override void OnStart() => effect.Instantiate(gameObject).Need<ParticleAgent>().Initialize(default);
     }
 }
 
@@ -199,8 +199,12 @@ internal sealed class Noise : Component
     public required EchoData echo;
     public required float radius;
 
-    protected override void OnStart() =>
-        Renderer_LineEcho.Create("Noise", gameObject).StartLine(transform.Position, echo, radius / echo.expandSpeed);
+    protected override void OnStart()
+    {
+        foreach (Echo_LineData it in EchoOutline.Find(transform.Position, echo))
+            new GameObject(new Renderer_LineEcho()).Enter(gameObject).Need<Renderer_LineEcho>()
+                .StartLine(transform.Position, echo, it, radius / echo.expandSpeed);
+    }
 }
 
 /// <summary>Lets effects come to their best, and then holds the world.</summary>

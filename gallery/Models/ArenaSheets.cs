@@ -27,7 +27,7 @@ internal static class ArenaSheets
         Piece("Health pack", () => Small(ItemModels.HealthPack), 5),
     ];
 
-    /// <summary>The whole arena at once, with its bushes and kiosks: as it is, or as its bell lets zombies see it.</summary>
+    /// <summary>The whole arena at once, with its bushes and kiosks: as it is, or as a roar in its middle lets zombies see it.</summary>
     private static Template Plan(string name, Func<GameObject[]> build, bool isHeard = false) => new($"arenas/{name}", () =>
     {
         GameObject camera = Cameras.Above(default);
@@ -37,12 +37,10 @@ internal static class ArenaSheets
         plan.GetBelow<EnvironmentControl>()!.Enabled = false;
         foreach (Renderer it in plan.AllBelow<Renderer>())
             if (it.gameObject.IsLayer(Layer.Echo) != isHeard && it.gameObject.Layer > 0) it.gameObject.SetActive(false);
-        Landmark? bell = plan.GetBelow<Landmark>();
-        if (bell is not null) bell.Enabled = false;
         if (isHeard)
         {
             camera.Need<Camera>().ambience = Ambience.Hunt;
-            new GameObject(new Hold(), new Noise { echo = Echoes.Bell, radius = 14 }).SetParent(plan);
+            new GameObject(new Hold(), new Noise { echo = Echoes.Roar, radius = 11 }).SetParent(plan);
         }
         foreach (Pivot_Bush it in plan.AllBelow<Pivot_Bush>()) Show(it, ArenaKit.Bush(1.2f));
         foreach (Pivot_Kiosk it in plan.AllBelow<Pivot_Kiosk>()) Show(it, ArenaKit.Kiosk());

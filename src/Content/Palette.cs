@@ -25,5 +25,4 @@ public static class Palette
 
     public static readonly Color EchoOfZombie = Hex("#5CE1E6");
     public static readonly Color EchoOfHuman = Hex("#FF7A59");
-    public static readonly Color EchoOfPlace = Hex("#8E7BD8");
 }

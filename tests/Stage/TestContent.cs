@@ -11,7 +11,7 @@ public static class TestContent
         Open(
             typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
             typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems),
-            typeof(CharacterAnimators), typeof(Appearance), typeof(AimAreas));
+            typeof(CharacterAnimators), typeof(Appearance), typeof(AimAreas), typeof(EchoMarks));
         OnlineService.Language = MatchCalls.Language;
     }
 }

@@ -115,7 +115,9 @@ public sealed class TestScene
     private static IEnumerable<GameObject> Build()
     {
         const float Edge = Size / 2;
-        yield return Block("Floor", Layer.Floor, new(0, -0.5f, 0), new(Size, 1, Size));
+        GameObject floor = Block("Floor", Layer.Floor, new(0, -0.5f, 0), new(Size, 1, Size));
+        floor.Add(new GameSceneFloor { boxes = [floor.Add(new BoxCollider { size = new(Size, 1, Size), Enabled = false })] });
+        yield return floor;
         yield return Block("North", Layer.Obstacle, new(0, 1, Edge), new(Size, 2, 1));
         yield return Block("South", Layer.Obstacle, new(0, 1, -Edge), new(Size, 2, 1));
         yield return Block("West", Layer.Obstacle, new(Edge, 1, 0), new(1, 2, Size));

@@ -18,7 +18,7 @@ internal static class Arena
     public static GameObject[] Build(Vector2 size, Func<float, float, Color> floor, params GameObject[] things) =>
     [
         new("Environment", new EnvironmentControl(),
-            Floor(size, floor), Worn.Studs(size),
+            new GameObject("Floors", Floor(size, floor)),
             new GameObject("Scenery", [.. things]),
             new GameObject("Outskirts", [.. Outskirts(size / 2)]),
             new GameObject("Border",
@@ -38,9 +38,6 @@ internal static class Arena
         new GameObject("Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
         { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
 
-    /// <summary>Rings below the ornament, where the fight is meant to happen, and calls zombies there.</summary>
-    public static GameObject Bell() => new("Bell", new Landmark { echo = Echoes.Bell, sound = Sounds.Toll });
-
     /// <summary>Zombies stand on it all the same, so what is seen of it is an object of its own.</summary>
     private static GameObject Floor(Vector2 size, Func<float, float, Color> paint)
     {
@@ -49,10 +46,30 @@ internal static class Arena
             size = size + new Vector2(2 * Margin),
             paint = (x, z) => DistanceOutside(size, x, z) is > 0 and var outside ? StreetAt(outside, x, z) : paint(x, z),
         };
+        BoxCollider[] areas = Areas(size);
         var floor = new GameObject("Floor",
-            new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) }, new GameObject("Floor Picture", picture));
+        [
+            new BoxCollider { center = new(0, -.5f, 0), size = new(size.X, 1, size.Y) }, new GameObject("Floor Picture", picture),
+            new GameSceneFloor { boxes = areas }, .. areas,
+        ]);
         floor.SetLayer(Layer.Floor);
         return floor;
+    }
+
+    /// <summary>Where somebody may appear: all over the place, but not right at the outer walls.</summary>
+    private static BoxCollider[] Areas(Vector2 size)
+    {
+        const float Margin = 1.5f, Spacing = 9;
+        Vector2 inside = size - new Vector2(2 * Margin);
+        int columns = (int)MathF.Round(inside.X / Spacing), rows = (int)MathF.Round(inside.Y / Spacing);
+        Vector2 area = inside / new Vector2(columns, rows);
+        return
+        [
+            .. from column in Enumerable.Range(0, columns)
+               from row in Enumerable.Range(0, rows)
+               let middle = (new Vector2(column + .5f, row + .5f) * area) - inside / 2
+               select new BoxCollider { center = new(middle.X, 0, middle.Y), size = new(1.3f * area.X, 1, 1.3f * area.Y), Enabled = false },
+        ];
     }
 
     /// <summary>Lamps and cars in the street all around, seen by whoever stands at a wall. Nothing high comes before the front.</summary>

@@ -23,7 +23,7 @@ public static class LastStop
     public static GameObject[] Build() => Arena.Build(new(48, 32), FloorAt,
     [
         // Under the clock
-        Worn.Ornament(rays: 12), Bell(),
+        Worn.Ornament(rays: 12),
         StreetLamp(8.2f, 1.2f).At(-4.3f, 3.1f, 126), StreetLamp(8.2f, 1.2f).At(4.3f, -3.1f, 306),
         Shop(Kiosks.NightKiosk, -9.4f, 0, 90),
         Wall(3.4f).At(8.6f, 3.6f), Wall(2.6f).At(10.2f, 2.4f, 90), Wall(3).At(7.6f, -4.4f, 8), Crate(1.05f).At(9.7f, -4.3f, 20),

@@ -22,7 +22,7 @@ public static class NightMarket
     public static GameObject[] Build() => Arena.Build(new(48, 32), FloorAt,
     [
         // The square
-        Worn.Ornament(rays: 8), Bell(),
+        Worn.Ornament(rays: 8),
         StreetLamp(8.2f, 1.2f).At(-4.3f, -3.1f, 54), StreetLamp(8.2f, 1.2f).At(4.3f, 3.1f, 234),
         Shop(Kiosks.NightKiosk, 0, -7.7f, 4),
         Wall(3.7f).At(-7.5f, -5.5f), Wall(2.4f).At(-9.4f, -4.3f, 90),

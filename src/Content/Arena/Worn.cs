@@ -1,28 +1,11 @@
 namespace Skirmora.Content;
 
-/// <summary>What bare feet know of the ground: the only things in an arena that zombies see without a sound.</summary>
+/// <summary>What bare feet know of the ground: all that zombies see of an arena without a sound.</summary>
 internal static class Worn
 {
     private const float Height = .012f;
 
-    private static readonly Color Groove = Color.Hex("#6B5A8C").WithAlpha(.34f), Stud = Groove.WithAlpha(.2f);
-
-    /// <summary>In even rows, so that one sees how fast one walks.</summary>
-    public static GameObject Studs(Vector2 size)
-    {
-        const float Pitch = 2.6f, Size = .07f;
-        var marks = Marks();
-        float right = Pitch * MathF.Floor(size.X / 2 / Pitch), front = Pitch * MathF.Floor(size.Y / 2 / Pitch);
-        Vector3 side = new(Size, 0, 0), ahead = new(0, 0, Size);
-        for (float x = -right; x < size.X / 2; x += Pitch)
-            for (float z = -front; z < size.Y / 2; z += Pitch)
-            {
-                Vector3 at = new(x, Height, z);
-                bool isOnOrnament = at.Length() < Paving.OrnamentRadius;
-                if (!isOnOrnament) marks.Brush.Quad(at - side, at - ahead, at + side, at + ahead, Stud, Stud, Stud, Stud);
-            }
-        return new("Studs", marks) { Layer = (int)Layer.Echo };
-    }
+    public static readonly Color Groove = Color.Hex("#6B5A8C").WithAlpha(.34f);
 
     /// <summary>The grooves of the ornament in the middle.</summary>
     public static GameObject Ornament(int rays)

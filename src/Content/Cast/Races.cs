@@ -11,6 +11,7 @@ public static class Races
         it.defaultCharacters = ForEveryRevision(Cast.Pip);
         it.killCountSlotIcon = "Pedestrian.Face";
         it.surroundings = Surroundings.OfHuman;
+        it.arrival = Echoes.HumanArrival;
         SetTexts(it);
         SetColors(it, Palette.Amber, Theme.HumanBar);
     });
@@ -21,6 +22,7 @@ public static class Races
         it.defaultCharacters = ForEveryRevision(Cast.Biter);
         it.killCountSlotIcon = "TurnedPedestrian.Face";
         it.surroundings = Surroundings.OfZombie;
+        it.arrival = Echoes.ZombieArrival;
         SetTexts(it);
         SetColors(it, Palette.Acid, Theme.ZombieBar);
     });

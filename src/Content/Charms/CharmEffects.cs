@@ -24,7 +24,7 @@ public static class CharmEffects
 
     private static GameObject Circle(Brush picture, Color color, int count, float radius)
     {
-        var circle = new GameObject(new ParticleRotator { speed = 300 }) { transform = { LocalPosition = new(0, HeadHeight, 0) } };
+        var circle = new GameObject(new ParticleRotator { rotateVector = new(0, 300, 0) }) { transform = { LocalPosition = new(0, HeadHeight, 0) } };
         for (int i = 0; i < count; i++)
             new GameObject(new SpriteRenderer { picture = picture, color = color, facesCamera = true })
             {

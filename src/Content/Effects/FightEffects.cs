@@ -22,17 +22,13 @@ public static class FightEffects
         Splash = new("Splash", () => Together(
             Once(Marks.Star, Short, Blend.Add, Acid, size: .9f, facesCamera: true), Glow(Acid.WithAlpha(.5f), 2, .2f),
             Drops(Acid, 10),
-            OnFloor(Once(Marks.Puddle, 3, Blend.Cover)))),
-        HumanNoise = new("HumanNoise", () => Impact(EchoOfHuman, EchoOfHuman, 8)),
-        ZombieNoise = new("ZombieNoise", () => Impact(EchoOfZombie, EchoOfZombie, 6));
+            OnFloor(Once(Marks.Puddle, 3, Blend.Cover))));
 
     // Where it comes from.
     public static readonly Template
         Muzzle = new("Muzzle", () => Together(
             Spark(Amber, .31f, 5, .05f), Glow(Amber.WithAlpha(.9f), 1.5f, .05f), Flash(Amber),
             OnFloor(Pool(Amber.WithAlpha(.45f), 1.5f, .06f)))),
-        MuzzleNoise = new("MuzzleNoise", () => Together(
-            Spark(EchoOfHuman, .28f, 5, .05f), Glow(EchoOfHuman.WithAlpha(.9f), 1.7f, .05f), Flash(EchoOfHuman))),
         Spray = new("Spray", () => Together(Glow(Green.WithAlpha(.7f), .9f, .08f), new ParticleSystem
         {
             duration = .05f, burst = 16, life = (.2f, .32f), speed = (9, 13), size = (.07f, .13f), spread = 22, drag = .8f,
@@ -47,7 +43,6 @@ public static class FightEffects
             Steady(ParticleShape.Disc, Acid, size: .38f), Steady(ParticleShape.Disc, Hex("#E4FF9A"), size: .16f),
             Steady(ParticleShape.Glow, Acid.WithAlpha(.25f), size: 1.4f), Drip(Acid))),
         Scream = new("Scream", () => Together(Trail(Marks.Wave, White, life: .14f))),
-        ScreamNoise = new("ScreamNoise", () => Together(Trail(Marks.Wave, EchoOfZombie, life: .14f))),
         Gust = new("Gust", () => Together(Trail(Marks.Gust, White.WithAlpha(.3f), life: .05f))),
         Rush = new("Rush", () => Together(Dust(rate: 34)));
 
@@ -67,8 +62,7 @@ public static class FightEffects
             Rise(Marks.Star, Gold, 12), Once(Marks.Ring, .45f, Blend.Add, Gold, size: .5f, growth: 3),
             Pool(Gold.WithAlpha(.6f), 1.8f, .8f))),
         PickUp = new("PickUp", () => Together(Sparkle(Gold, 7, speed: 1.2f), Glow(Gold.WithAlpha(.5f), 1, .2f))),
-        Farewell = new("Farewell", () => Together(Sparkle(Text, 12, speed: 1), Dust(burst: 8))),
-        FarewellInTheDark = new("FarewellInTheDark", () => Together(Sparkle(EchoOfPlace, 12, speed: 1), Pool(EchoOfPlace.WithAlpha(.35f), 1, .5f)));
+        Farewell = new("Farewell", () => Together(Sparkle(Text, 12, speed: 1), Dust(burst: 8)));
 
     /// <summary>Light on the floor that goes out again.</summary>
     public static ParticleSystem Pool(Color color, float radius, float seconds)
@@ -78,12 +72,18 @@ public static class FightEffects
         return Once(pool, seconds, Blend.Add);
     }
 
-    /// <summary>Begins and ends with all its parts.</summary>
-    internal static GameObject Together(params ReadOnlySpan<EngineObject> parts)
+    /// <summary>An effect that begins and ends with all its parts.</summary>
+    internal static GameObject Together(params ReadOnlySpan<EngineObject> parts) => OneOf(Variant(parts));
+
+    /// <summary>An effect that looks a little different each time.</summary>
+    private static GameObject OneOf(params GameObject[] variants) =>
+        new([new ParticleAgent { availableVariants = [.. variants.Select(it => it.Need<ParticleAgentChild>())] }, .. variants]);
+
+    private static GameObject Variant(params ReadOnlySpan<EngineObject> parts)
     {
-        var effect = new GameObject(new ParticleSystem { duration = 0 });
-        foreach (EngineObject part in parts) (part as GameObject ?? new GameObject(part)).SetParent(effect, keepPlace: false);
-        return effect;
+        var variant = new GameObject(new ParticleSystem { duration = 0 }, new ParticleAgentChild());
+        foreach (EngineObject part in parts) (part as GameObject ?? new GameObject(part)).SetParent(variant, keepPlace: false);
+        return variant;
     }
 
     private static GameObject OnFloor(ParticleSystem part) => new(new ParticleOnFloor(), part);

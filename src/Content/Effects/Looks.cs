@@ -22,13 +22,6 @@ public static class Looks
             LevelUp, PickUp, Farewell,
         ];
 
-        // Who strikes in the dark is heard, and the light of a lamp is nothing to a zombie. Nor is dust.
-        it.seenByZombies = new()
-        {
-            [Swing] = null, [Claws] = null, [Rush] = null, [Gust] = null, [Bullet] = null, [Muzzle] = MuzzleNoise,
-            [Blunt] = HumanNoise, [Cut] = HumanNoise, [FightEffects.Shot] = HumanNoise, [Bite] = ZombieNoise,
-            [Scream] = ScreamNoise, [Farewell] = FarewellInTheDark, [Crash] = null,
-        };
         foreach (SkillData skill in Assets.All.OfType<SkillData>()) Dress(skill);
         foreach (CharmData charm in Assets.All.OfType<CharmData>()) charm.rendering.particle ??= LookOf(charm);
         foreach (CharacterData who in Assets.All.OfType<CharacterData>())

@@ -11,7 +11,7 @@ public static class Surroundings
         var area = new EffectRenderer { isBackground = true };
         area.Brush.Ring(default, 0, 9.5f, Color.Hex("#1B3A40").WithAlpha(.55f), Color.Hex("#0A1216").WithAlpha(0));
         area.Brush.Pool(default, 2.4f, Palette.Acid.WithAlpha(.16f));
-        return new(area, new SpriteRenderer { picture = Marks.OwnZombie }, new Touch());
+        return new(area, new SpriteRenderer { picture = Marks.OwnZombie });
     });
 
     private static readonly AnimatorController targeting = Define<AnimatorController>("Targeter", it =>
@@ -29,5 +29,5 @@ public static class Surroundings
     /// <summary>Around whom the player is about to strike.</summary>
     public static readonly Template Target = new("Target", () => new(
         new Animator { Controller = targeting }, new Renderer_Targeter(),
-        new GameObject(new ParticleRotator { speed = 60 }, new SpriteRenderer { picture = Marks.Target })));
+        new GameObject(new ParticleRotator { rotateVector = new(0, 60, 0) }, new SpriteRenderer { picture = Marks.Target })));
 }

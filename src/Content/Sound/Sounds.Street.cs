@@ -19,9 +19,6 @@ public static partial class Sounds
     public static readonly SoundManner KioskClose = Sound(.45f, () =>
         Shutter(.32f, 28, 18) + (Metal(300, .2f) * .4f + Thump(100, .18f)).At(.32f));
 
-    /// <summary>It lies somewhere under the pavement, and nobody knows who rings it.</summary>
-    public static readonly SoundManner Toll = Sound(.22f, () => Bell(233, 3.5f).Low(1500).Rise(.01f));
-
     /// <summary>Nobody notices it until it stops: a hum, some wind, crickets, now and then something far away.</summary>
     public static readonly SoundManner Night = Loop(.25f, () => new Circle(32)
         .AddAlways(length => Noise(length).Low(t => 260 + 120 * MathF.Sin(t * .7f)).High(60), .5f, -.4f)

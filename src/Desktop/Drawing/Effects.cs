@@ -13,7 +13,7 @@ internal sealed class Effects : IDisposable
     private static readonly Comparison<Renderer> BackToFront = static (a, b) =>
         a.sortingOrder != b.sortingOrder ? a.sortingOrder.CompareTo(b.sortingOrder)
         : BlendOf(a) != BlendOf(b) ? BlendOf(a) - BlendOf(b)
-        : a.InstanceID.CompareTo(b.InstanceID);
+        : a.Turn.CompareTo(b.Turn);
 
     private readonly Shader shader = new("colored", "colored");
     private readonly Geometry buffer = new(new BrushCorner[Capacity], new ushort[3 * Capacity], changes: true);

@@ -6,10 +6,11 @@ public abstract class Renderer : Component
     /// <summary>The first one paints the thing itself. With a <see cref="Shading.Shadow"/> after it, it casts one.</summary>
     public Material[] materials = [Material.Lit];
 
-    /// <summary>Among see-through things, higher ones lie in front.</summary>
+    /// <summary>Among see-through things, higher ones lie in front. Among equals, the one that was switched on last does.</summary>
     public int sortingOrder;
 
     private static readonly List<Renderer> all = [];
+    private static int switchedOn;
 
     /// <summary>All that are switched on.</summary>
     public static IReadOnlyList<Renderer> All => all;
@@ -20,7 +21,14 @@ public abstract class Renderer : Component
         set => materials = [value, .. materials.AsSpan(1)];
     }
 
-    protected internal override void OnEnable() => all.Add(this);
+    /// <summary>How many were switched on before it.</summary>
+    public int Turn { get; private set; }
+
+    protected internal override void OnEnable()
+    {
+        Turn = switchedOn++;
+        all.Add(this);
+    }
 
     protected internal override void OnDisable() => all.Remove(this);
 }

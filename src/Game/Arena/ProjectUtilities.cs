@@ -1,37 +1,37 @@
 namespace Skirmora.Game;
 
-/// <summary>Places in the arena, and what can be put there for everybody in the room.</summary>
+/// <summary>Places in the arena, what can be put there for everybody in the room, and how registers hold other values.</summary>
 public static class ProjectUtilities
 {
+    /// <summary>Where blows and shots are seen to land.</summary>
+    public static Bone[] ImpactBodyBones => [Bone.Chest, Bone.LeftThigh, Bone.RightThigh, Bone.LeftArm, Bone.RightArm];
+
+    public static int ToInt(this Layer value) => (int)value;
+
+    public static bool ToBool(this int value) => value > 0;
+
+    public static int ToInt(this bool value) => value ? 1 : 0;
+
+    public static double ToDouble(this int value) => value;
+
+    /// <summary>Without its fraction.</summary>
+    public static int ToInt(this double value) => (int)value;
+
     public static class Game
     {
-        private const int Tries = 64;
+        public static GameObject Container => Containers.Objects;
 
-        /// <summary>Anywhere on the ground.</summary>
-        public static Vector3 RandomPosition() => Navigation.RandomPlace() ?? Complain(default);
+        public static Vector3 RandomPosition() => GameSceneFloor.GetRandomSurfacePoint();
 
-        /// <summary>Somewhere near, more often closer than farther.</summary>
-        public static Vector3 StirredPosition(Vector3 position, float radius)
-        {
-            for (int i = 0; i < Tries; i++)
-            {
-                Vector2 step = RandomUtility.InsideUnitCircle() * radius;
-                Vector3 place = position + new Vector3(step.X, 0, step.Y);
-                if (Navigation.IsWalkable(place)) return place;
-            }
-            return Complain(Navigation.Nearest(position) ?? position);
-        }
-
-        private static Vector3 Complain(Vector3 instead)
-        {
-            Debug.LogWarning($"There is no free ground where it was looked for; taking {instead}.");
-            return instead;
-        }
+        public static Vector3 StirredPosition(Vector3 position, float radius) => GameSceneFloor.GetSafeSurfacePoint(position, radius);
     }
 
     /// <summary>Belongs to this client, and goes with it.</summary>
     public static class LocalObject
     {
+        public static CharacterControl? InstantiateCharacter(CharacterData data, Vector3 position) =>
+            InstantiateCharacter(data, position, Quaternion.Identity);
+
         public static CharacterControl? InstantiateCharacter(CharacterData data, Vector3 position, Quaternion rotation) =>
             Create<CharacterControl>(data.rendering.playModel, position, rotation, isOfRoom: false);
     }

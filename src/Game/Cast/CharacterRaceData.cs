@@ -14,6 +14,9 @@ public sealed class CharacterRaceData : AbstractDataHubAsset
     /// <summary>What only the player sees around the own character.</summary>
     public Template? surroundings;
 
+    /// <summary>Zombies hear whoever comes into the arena, and see where they have come themselves.</summary>
+    public EchoData? arrival;
+
     public UICharacterHudNameplateSettings hudNameplate;
     public UICharacterHudHealthBarSettings hudHealthBar;
     public UICharacterHudLevelCounterSettings hudLevelCounter;

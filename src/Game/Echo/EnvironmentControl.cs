@@ -1,19 +1,37 @@
 namespace Skirmora.Game;
 
 /// <summary>
-/// Gives each player the arena of the own race. Humans see what stands below this object; zombies see none of it, and learn
-/// where it is from sound.
+/// Gives each player the arena of the own race. Humans see what stands below this object. Zombies see none of it, only what lies on
+/// the layer of echoes; they learn from sound where the rest is.
 /// </summary>
 public sealed class EnvironmentControl : Component
 {
+    /// <summary>Where shadows fall to: on the ground, or where nobody sees them.</summary>
+    private const float ShadowHeight = .02f, NoShadowHeight = -1;
+
     protected override void OnStart()
     {
         bool isZombie = DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace;
         foreach (Renderer it in gameObject.AllBelow<Renderer>(includeInactive: true))
-            if (it.gameObject.IsLayer(Layer.Obstacle) || it.gameObject.IsLayer(Layer.Floor)) it.gameObject.SetActive(!isZombie);
-            else if (it.gameObject.IsLayer(Layer.Echo)) it.gameObject.SetActive(isZombie);
+            if (it.gameObject.IsLayer(Layer.Echo)) ShowEcho(it.gameObject, isZombie);
+            else if (isZombie && (it is ParticleSystem || it.gameObject.IsLayer(Layer.Floor))) it.gameObject.SetActive(false);
+            else if (it.gameObject.IsLayer(Layer.Obstacle)) it.gameObject.SetActive(!isZombie);
 
+        Material.Shadow.SetFloat(Material.ShadowHeight, isZombie ? NoShadowHeight : ShadowHeight);
+        if (isZombie) LayFloor();
         foreach (Camera it in Camera.All)
             if (it.targetTexture is null) it.ambience = isZombie ? Ambience.Hunt : Ambience.Night;
+    }
+
+    private static void ShowEcho(GameObject it, bool isZombie)
+    {
+        if (isZombie) it.transform.Position = it.transform.Position with { Y = 0 };
+        it.SetActive(isZombie);
+    }
+
+    private static void LayFloor()
+    {
+        Template floor = EchoSettings.I.floorPrefab;
+        if (Scenes.Find(floor.Name) is null && Scenes.Find("Floors") is { } floors) floor.Instantiate(floors);
     }
 }

@@ -3,152 +3,165 @@ using System.Runtime.InteropServices;
 namespace Skirmora.Game;
 
 /// <summary>
-/// One noise as zombies see it: a front that runs out over the floor, and the light that it leaves on whatever it meets.
+/// One line of a noise as zombies see it. It runs out over the floor from where the noise was made, and each part of it stays
+/// where it meets a wall.
 /// </summary>
-public sealed class Renderer_LineEcho : Component
+public sealed class Renderer_LineEcho : AbstractEchoRenderer
 {
-    private const float Height = .03f, GlowOfWall = .5f;
+    private static readonly Vector3 middle = new(0, .03f, 0); // just above the floor
 
-    /// <summary>Noises that reach further have a second, weaker front behind the first.</summary>
-    private const float Loud = 5, SecondFront = .6f, SecondStrength = .22f;
+    private readonly EffectRenderer soft = new() { isBackground = true, blend = Blend.Cover }, core = new() { blend = Blend.Cover };
+    private readonly Echo_LineData line = new();
+    private readonly List<Vector3> places = [];
+    private readonly List<LinePoint> points = [];
 
-    private readonly EffectRenderer soft = new() { isBackground = true }, core = new();
-    private readonly List<Echo_LineData> outline = [];
-    private readonly List<LinePoint> line = [];
-    private readonly Renderer_Memory? memory;
+    /// <summary>When each point of the line goes out, because a later noise has come there.</summary>
+    private readonly List<double> ends = [];
     private EchoData echo = null!;
-    private float age, radius, strength, frontStrength;
-    private bool isOnWall, isKept;
+    private float radius, farthest;
 
-    private Renderer_LineEcho(Renderer_Memory? memory)
-    {
-        this.memory = memory;
-        IsActive = false;
-    }
+    /// <summary>Seconds until nothing is left of it. It thins out in the last one.</summary>
+    public float Lifetime { get; private set; }
 
-    /// <summary>Stands ready for any number of noises, one after the other.</summary>
-    /// <param name="memory">Keeps the walls that it has met.</param>
-    public static Renderer_LineEcho Create(string name, GameObject parent, Renderer_Memory? memory = null)
-    {
-        var it = new Renderer_LineEcho(memory);
-        new GameObject(name, it, it.soft, it.core).Enter(parent);
-        return it;
-    }
+    public override bool IsStaying => IsActive && Lifetime > 1;
 
-    public bool IsActive
-    {
-        get => Enabled;
-        private set => Enabled = soft.Enabled = core.Enabled = value;
-    }
-
-    /// <summary>Seconds until nothing is left of it.</summary>
-    public float Lifetime => IsActive ? echo.Lifetime - age : 0;
+    private static LineEchoLook Look => EchoSettings.I.lineEchoLook;
 
     /// <param name="time">Seconds for which it has been on its way already.</param>
-    public void StartLine(Vector3 position, EchoData data, float time = 0)
+    public void StartLine(Vector3 position, EchoData data, Echo_LineData lineData, float time = 0)
     {
-        (echo, age) = (data, time);
+        (echo, radius) = (data, time * data.expandSpeed);
         transform.Position = position;
+        line.PointDataList.Clear();
+        line.Add(lineData.PointDataList);
+        farthest = 0;
+        ends.Clear();
+        foreach (Echo_PointData it in line.PointDataList)
+        {
+            farthest = MathF.Max(farthest, it.distance);
+            ends.Add(double.MaxValue);
+        }
+        Lifetime = (line[0].hit is null ? data.lifetimeAtVoid : data.lifetimeAtMax) - time;
         soft.sortingOrder = core.sortingOrder = data.depth;
-        bool tracesWalls = EchoSettings.I.echoMode == EchoMode.Line;
-        CharacterEcho.FindLines(position, data.Reach, tracesWalls ? Layer.Obstacle.ToLayerMask() : 0, outline);
-        (IsActive, isKept) = (true, false);
+        Activate();
+    }
+
+    public void StopLine() => Lifetime = MathF.Min(Lifetime, 1);
+
+    /// <summary>
+    /// A wall shows the latest noise only: added up, they would turn white and lose the colour that tells humans from zombies. One that
+    /// is over sooner just lies on top for as long as it lasts.
+    /// </summary>
+    public void GiveWayTo(Renderer_LineEcho later)
+    {
+        if (later == this || !IsActive || line[0].hit is null || later.Lifetime < Lifetime) return;
+        for (int i = 0; i < line.Count; i++)
+        {
+            Vector3 place = PointPos(i, transform.Position, float.MaxValue, line);
+            if (later.Touches(line[i].hit!, place)) ends[i] = Math.Min(ends[i], later.ArrivalAt(place));
+        }
+    }
+
+    /// <summary>Where a point of the line is when the sound has come so far.</summary>
+    public static Vector3 PointPos(int index, Vector3 position, float radius, Echo_LineData lineData) =>
+        position + lineData[index].direction * MathF.Min(radius, lineData[index].distance);
+
+    /// <summary>All of them. They are good until the next call.</summary>
+    public ReadOnlySpan<Vector3> PointPosArray(Vector3 position, float radius, Echo_LineData lineData)
+    {
+        places.Clear();
+        for (int i = 0; i < lineData.Count; i++) places.Add(PointPos(i, position, radius, lineData));
+        return CollectionsMarshal.AsSpan(places);
+    }
+
+    protected override void OnCreate()
+    {
+        gameObject.Add(soft);
+        gameObject.Add(core);
     }
 
     protected override void OnLateFrame()
     {
+        radius += echo.expandSpeed * Time.Delta;
+        Lifetime = MathF.Max(Lifetime - Time.Delta, 0);
         soft.Brush.Clear();
         core.Brush.Clear();
-        age += Time.Delta;
-        if (Lifetime <= 0)
+        if (Lifetime == 0)
         {
-            IsActive = false;
+            Deactivate();
             return;
         }
-        if (!isKept && age >= echo.lifetimeAtVoid)
+        LetGoOfNeighbour();
+        DrawFront(radius, 1);
+        if (echo.Reach > Look.loudReach) DrawFront(radius - Look.secondFrontDistance, Look.secondFrontStrength);
+        DrawWall();
+    }
+
+    /// <summary>The last point may lie on what stands beside. Once the sound has passed this one, nothing leads there.</summary>
+    private void LetGoOfNeighbour()
+    {
+        if (line is { Count: > 1 } && line[^1].isCut && radius > MathF.Min(line[^1].distance, line[^2].distance)) line[^1] = line[^2];
+    }
+
+    private double ArrivalAt(Vector3 place) => Time.Now + (Vector3.Distance(place, transform.Position) - radius) / echo.expandSpeed;
+
+    private bool Touches(Collider wall, Vector3 place)
+    {
+        const float Slack = .03f;
+        place -= transform.Position;
+        for (int i = 1; i < line.Count; i++)
         {
-            isKept = true;
-            memory?.Keep(transform.Position, outline);
+            if (line[i].hit != wall) continue;
+            Vector3 from = PointPos(i - 1, default, float.MaxValue, line), way = PointPos(i, default, float.MaxValue, line) - from;
+            float along = Math.Clamp(Vector3.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+            if (Vector3.DistanceSquared(place, from + way * along) < Slack * Slack) return true;
         }
-        float front = MathF.Min(age * echo.expandSpeed, echo.Reach);
-        DrawFront(front, 1);
-        if (echo.Reach > Loud && front > SecondFront && front < echo.Reach) DrawFront(front - SecondFront, SecondStrength);
+        return false;
     }
 
     private void DrawFront(float radius, float strength)
     {
-        (this.radius, this.strength) = (radius, strength);
-        frontStrength = 1 - MathF.Pow(radius / echo.Reach, 3);
-        foreach (Echo_LineData it in outline)
+        if (radius <= 0 || radius >= farthest) return;
+        strength *= 1 - MathF.Pow(radius / echo.Reach, 3);
+        points.Clear();
+        for (int i = 0; i < line.Count; i++) points.Add(new(PointPos(i, middle, radius, line), line[i].distance > radius ? strength : 0));
+        ReadOnlySpan<LinePoint> front = CollectionsMarshal.AsSpan(points);
+
+        soft.Brush.Fan(middle, front, Light(Look.fanStrength), radius);
+        Draw(soft, front, Look.frontGlow);
+        Draw(core, front, Look.frontCore);
+    }
+
+    private void DrawWall()
+    {
+        if (line[0].hit is null) return;
+        float rest = MathF.Min(Lifetime, 1);
+        soft.Brush.Fan(middle, WallAt(0, rest), Light(Look.fanStrength), MathF.Min(radius, echo.Reach));
+
+        ReadOnlySpan<LinePoint> wall = WallAt(Look.wallRest, rest);
+        Draw(soft, wall, Look.wallGlow, taper: Look.wallTaper);
+        soft.Brush.Curtain(wall, Look.curtainHeight, Light(Look.curtainStrength), Look.wallTaper);
+        Draw(core, wall, Look.wallCore with { halfWidth = Look.wallCore.halfWidth * rest }, Look.wallWhiteness);
+    }
+
+    /// <summary>Each part of it flares up when the sound comes there, and calms down.</summary>
+    private ReadOnlySpan<LinePoint> WallAt(float calm, float strength)
+    {
+        points.Clear();
+        for (int i = 0; i < line.Count; i++)
         {
-            Echo_LineData lit = it.Within(radius);
-            AddArc(it.From, lit.From);
-            AddWall(lit);
-            AddArc(lit.To, it.To);
+            float since = (radius - line[i].distance) / echo.expandSpeed;
+            float flare = since < 0 || Time.Now > ends[i] ? 0 : float.Lerp(calm, 1, MathF.Exp(-since / Look.wallFlare));
+            points.Add(new(PointPos(i, middle, radius, line), flare * strength));
         }
-        EndLine();
+        return CollectionsMarshal.AsSpan(points);
     }
 
-    private void AddArc(float from, float to)
+    private void Draw(EffectRenderer on, ReadOnlySpan<LinePoint> line, EchoBand band, float whiteness = 0, float taper = 0)
     {
-        const float Flatness = .004f;
-        if (to <= from) return;
-        GoOn(CharacterEcho.Direction(from) * radius, onWall: false);
-        int steps = (int)MathF.Ceiling((to - from) / MathF.Sqrt(8 * Flatness / radius));
-        for (int i = 1; i <= steps; i++)
-            Add(CharacterEcho.Direction(float.Lerp(from, to, i / (float)steps)) * radius);
+        Color middle = Light(band.strength);
+        on.Brush.Band(line, band.halfWidth, Color.Lerp(middle, Color.White.WithAlpha(middle.A), whiteness), Light(band.edgeStrength), taper);
     }
 
-    private void AddWall(Echo_LineData lit)
-    {
-        const float StepLength = GlowOfWall + .05f; // shorter ones would shine twice in a corner
-        if (lit.To <= lit.From) return;
-        Vector2 from = lit.PointAt(lit.From), to = lit.PointAt(lit.To);
-        GoOn(from, onWall: true);
-        int steps = Math.Max((int)(Vector2.Distance(from, to) / StepLength), 1);
-        for (int i = 1; i <= steps; i++) Add(Vector2.Lerp(from, to, i / (float)steps));
-    }
-
-    /// <summary>Faces that touch share a line, so that its light runs around the corner.</summary>
-    private void GoOn(Vector2 place, bool onWall)
-    {
-        const float Joint = .02f;
-        bool isJoined = onWall == isOnWall && line.Count > 0
-            && Vector2.DistanceSquared(place, new(line[^1].Place.X, line[^1].Place.Z)) < Joint * Joint;
-        if (isJoined) return;
-        EndLine();
-        isOnWall = onWall;
-        Add(place);
-    }
-
-    private void Add(Vector2 place) =>
-        line.Add(new(new(place.X, Height, place.Y), isOnWall ? AfterglowAt(place) : frontStrength));
-
-    /// <summary>Each part of a wall shines from the moment in which the sound has come there.</summary>
-    private float AfterglowAt(Vector2 place)
-    {
-        float rest = 1 - (age - place.Length() / echo.expandSpeed) / echo.lifetimeAtMax;
-        return Math.Clamp(rest * rest, 0, 1);
-    }
-
-    private void EndLine()
-    {
-        Span<LinePoint> points = CollectionsMarshal.AsSpan(line);
-        if (strength == 1) soft.Brush.Fan(default, points, Light(.15f), radius);
-        float thickness = .5f + .5f * (1 - age / echo.Lifetime);
-        if (isOnWall)
-        {
-            soft.Brush.Band(points, GlowOfWall, Light(.42f), Light(0), taper: .55f);
-            soft.Brush.Curtain(points, .8f, Light(.34f), taper: .35f);
-            core.Brush.Band(points, .070f * thickness, Color.Lerp(Light(1), Color.White.WithAlpha(strength), .55f), Light(.9f));
-        }
-        else if (frontStrength > 0)
-        {
-            soft.Brush.Band(points, .30f, Light(.24f), Light(0));
-            core.Brush.Band(points, .036f * thickness, Light(.85f), Light(.3f));
-        }
-        line.Clear();
-    }
-
-    private Color Light(float alpha) => echo.color.WithAlpha(echo.color.A * strength * alpha);
+    private Color Light(float strength) => echo.color.WithAlpha(echo.color.A * strength);
 }

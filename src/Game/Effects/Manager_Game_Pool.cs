@@ -8,39 +8,105 @@ public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
     /// <summary>From the middle of the picture. What is farther away, nobody would see before it is over.</summary>
     private const float Sight = 25;
 
-    private readonly Dictionary<Template, List<ParticleAgent>> agents = [];
-    private readonly List<Renderer_LineEcho> lines = [];
-    private readonly Renderer_Footstep footsteps = new();
+    private readonly Shelf<ParticleAgent> particles = new("Container Particle");
+    private readonly Shelf<Renderer_LineEcho> lines = new("Container LineEcho");
+    private readonly Shelf<Renderer_SpriteEcho> sprites = new("Container SpriteEcho");
+    private readonly Shelf<Renderer_Footstep> footsteps = new("Container Footstep");
+    private readonly List<AbstractEchoRenderer> staying = [];
+    private readonly Action<ParticleAgent> takeBack = static it => it.gameObject.SetActive(false);
     private bool hasWarned;
 
-    /// <summary>Of a zombie's own.</summary>
-    public Renderer_Memory Memory { get; } = new();
+    private static EchoSettings Echoes => EchoSettings.I;
 
-    protected override void OnCreate()
-    {
-        new GameObject("Footsteps", footsteps).Enter(gameObject);
-        new GameObject("Memory", Memory).Enter(gameObject);
-    }
+    private static bool IsZombie => DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace;
 
     /// <summary>It stays with the host until somebody stops it, or the host goes.</summary>
     public EffectPlay PlayPooledParticle(Template? effect, GameObject host) =>
-        Draw(effect)?.Play(host.transform.Position, host.transform.Rotation, Vector3.One, host) ?? default;
+        DrawPooledParticle(effect)?.Begin(host.transform.Position, host.transform.Rotation, Vector3.One, host) ?? default;
 
     public EffectPlay PlayPooledParticle(Template? effect, Vector3 position, Quaternion rotation, Vector3 scale) =>
-        Draw(effect)?.Play(position, rotation, scale) ?? default;
+        DrawPooledParticle(effect)?.Begin(position, rotation, scale, null) ?? default;
+
+    /// <param name="value">The name of an effect that the settings know.</param>
+    public EffectPlay PlayPooledParticle(string value, GameObject host) => PlayPooledParticle(Find(value), host);
+
+    /// <inheritdoc cref="PlayPooledParticle(string, GameObject)"/>
+    public EffectPlay PlayPooledParticle(string value, Vector3 position, Quaternion rotation, Vector3 scale) =>
+        PlayPooledParticle(Find(value), position, rotation, scale);
+
+    /// <summary>One that isn't playing.</summary>
+    public ParticleAgent? DrawPooledParticle(string value) => DrawPooledParticle(Find(value));
+
+    /// <summary>Null, like the others, when it is too far away to be seen.</summary>
+    public Renderer_LineEcho? DrawPooledLine(Vector3 position, EchoData data, Echo_LineData lineData)
+    {
+        if (!IsInSight(position, data.Reach)) return null;
+        CleanLine();
+        Renderer_LineEcho line = lines.Idle() ?? lines.Add(new GameObject($"LineEcho {lines.All.Count:0000}", new Renderer_LineEcho()));
+        line.StartLine(position, data, lineData);
+        foreach (Renderer_LineEcho it in lines.All) it.GiveWayTo(line);
+        return line;
+    }
+
+    public Renderer_SpriteEcho? DrawPooledSprite(Vector3 position, EchoData data)
+    {
+        if (!IsInSight(position, data.Reach)) return null;
+        CleanSprite();
+        Renderer_SpriteEcho sprite = sprites.Idle(data.prefab.Name) ?? sprites.Add(data.prefab);
+        sprite.Activate(position, data);
+        return sprite;
+    }
+
+    public Renderer_Footstep? DrawPooledFootstep(Foot type, Vector3 position, float angle)
+    {
+        if (!IsInSight(position)) return null;
+        CleanFootstep();
+        Renderer_Footstep foot = footsteps.Idle() ?? footsteps.Add(Echoes.footPrefab);
+        foot.Activate(position, Transform.Turned(angle), type);
+        return foot;
+    }
+
+    /// <summary>When too many are there, the oldest begin to go. The same is true of the others.</summary>
+    public void CleanLine() =>
+        Clean(lines, Echoes.lineEchoSystem.maxLineCount, Echoes.lineEchoSystem.removeLineCount, static it => it.StopLine());
+
+    public void CleanSprite() =>
+        Clean(sprites, Echoes.lineEchoSystem.maxLineCount, Echoes.lineEchoSystem.removeLineCount, static it => it.StopSprite());
+
+    public void CleanFootstep() =>
+        Clean(footsteps, Echoes.footSystem.maxFootCount, Echoes.footSystem.maxFootCount, static it => it.StopFootstep());
+
+    protected override void OnCreate()
+    {
+        GameObject container = new GameObject("Container Pool").Enter(Containers.Objects);
+        particles.Enter(container);
+        lines.Enter(container);
+        sprites.Enter(container);
+        footsteps.Enter(container);
+    }
 
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<IngameEffectGenerationReceive>(it =>
         {
-            if (Find(it.effectID) is { } effect) PlayPooledParticle(effect, it.position, it.rotation, it.scale);
+            PlayPooledParticle(it.effectID, it.position, it.rotation, it.scale);
             return true;
         });
         SubscribeGameEvent<IngameEchoGenerationReceive>(it => IsZombie && DrawEcho(it.echo, it.position, it.casterViewID));
         SubscribeGameEvent<IngameFootstepGenerationReceive>(it => IsZombie && DrawFootstep(it));
+        SubscribeGameEvent<IngameCharacterInitializationComplete>(it =>
+            IsZombie && it.control.data.profile.race.arrival is { } arrival && DrawEcho(arrival, it.control.transform.Position, it.control.ViewID));
     }
 
-    private static bool IsZombie => DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace;
+    private void Clean<T>(Shelf<T> among, int most, int count, Action<T> stop) where T : AbstractEchoRenderer
+    {
+        staying.Clear();
+        foreach (T it in among.All)
+            if (it.IsStaying) staying.Add(it);
+        if (staying.Count <= most) return;
+        staying.Sort(static (a, b) => a.Timestamp.CompareTo(b.Timestamp));
+        for (int i = 0; i < Math.Min(count, staying.Count); i++) stop((T)staying[i]);
+    }
 
     /// <summary>Other players may only ask for what is an effect.</summary>
     private Template? Find(string name)
@@ -53,27 +119,11 @@ public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
         return null;
     }
 
-    private ParticleAgent? Draw(Template? effect)
+    private ParticleAgent? DrawPooledParticle(Template? effect)
     {
-        if (effect is not null && IsZombie && EffectSettings.I.seenByZombies.TryGetValue(effect, out Template? other)) effect = other;
         if (effect is null) return null;
-
-        if (!agents.TryGetValue(effect, out List<ParticleAgent>? all)) agents.Add(effect, all = []);
-        foreach (ParticleAgent it in all)
-            if (it.IsFree) return it;
-
-        all.Add(Create(effect));
-        return all[^1];
-    }
-
-    private ParticleAgent Create(Template effect)
-    {
-        var agent = new ParticleAgent();
-        effect.Instantiate(it =>
-        {
-            it.Add(agent);
-            it.SetActive(false);
-        }, gameObject);
+        ParticleAgent agent = particles.Idle(effect.Name) ?? particles.Add(effect);
+        agent.OnParticleSystemStoppedEvent += takeBack;
         return agent;
     }
 
@@ -82,15 +132,17 @@ public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
 
     private bool DrawEcho(EchoData echo, Vector3 position, string casterViewID)
     {
-        if (!IsInSight(position, echo.Reach)) return true;
         if (Manager_Game.I.Characters[casterViewID] is { } caster) position = OnThisSide(caster.transform.Position, position);
-        FreeLine().StartLine(position with { Y = 0 }, echo);
+        position.Y = 0;
+        if (Echoes.echoMode == EchoMode.Sprite) DrawPooledSprite(position, echo);
+        else if (IsInSight(position, echo.Reach))
+            foreach (Echo_LineData it in EchoOutline.Find(position, echo)) DrawPooledLine(position, echo, it);
         return true;
     }
 
     private bool DrawFootstep(IngameFootstepGenerationReceive it)
     {
-        if (IsInSight(it.position)) footsteps.Add(it.position, it.angle, it.type);
+        DrawPooledFootstep(it.type, it.position with { Y = 0 }, it.angle);
         return true;
     }
 
@@ -102,18 +154,5 @@ public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
         return Physics.Raycast(caster with { Y = 0 }, way, way.Length() + Clearance, Layer.Obstacle.ToLayerMask(), out RaycastHit wall)
             ? wall.Point + wall.Normal * Clearance
             : source;
-    }
-
-    /// <summary>When all are busy, the one that is nearly over goes.</summary>
-    private Renderer_LineEcho FreeLine()
-    {
-        Renderer_LineEcho? last = null;
-        foreach (Renderer_LineEcho it in lines)
-            if (!it.IsActive) return it;
-            else if (last is null || it.Lifetime < last.Lifetime) last = it;
-
-        if (last is not null && lines.Count >= EchoSettings.I.maxLineCount) return last;
-        lines.Add(Renderer_LineEcho.Create($"LineEcho {lines.Count:0000}", gameObject, Memory));
-        return lines[^1];
     }
 }

@@ -1,11 +1,7 @@
 namespace Skirmora.Game;
 
 /// <summary>Effects that other players can ask for by name.</summary>
-public sealed class EffectSettings : AbstractDataHubAssetSettings<EffectSettings, Template>
-{
-    /// <summary>What a zombie player gets to see instead, if anything. Effects that aren't listed look the same to all.</summary>
-    public Dictionary<Template, Template?> seenByZombies = [];
-}
+public sealed class EffectSettings : AbstractDataHubAssetSettings<EffectSettings, Template>;
 
 public enum MinimapBeaconState { Default, Hidden, Visible, Ping }
 

@@ -1,45 +1,71 @@
+using Skirmora.Content;
+
 namespace Skirmora.Tests.Game;
 
 /// <summary>What a zombie player sees of the noises around.</summary>
 public sealed class EchoTests
 {
-    private static readonly EchoData Shout = new() { Name = "Shout", expandSpeed = 10, lifetimeAtVoid = 1, lifetimeAtMax = 1 };
+    private static readonly EchoData
+        Shout = new() { Name = "Shout", expandSpeed = 10, lifetimeAtVoid = 1, lifetimeAtMax = 2.5f },
+        Far = new() { Name = "Far", expandSpeed = 12, lifetimeAtVoid = 1 };
 
-    private static IEnumerable<Renderer_LineEcho> Echoes =>
-        Manager_Game.I.gameObject.AllBelow<Renderer_LineEcho>().Where(it => it.IsActive);
+    private static List<Renderer_LineEcho> Echoes => Scenes.FindAll<Renderer_LineEcho>();
+
+    private static IEnumerable<Renderer_LineEcho> OnWall => Echoes.Where(it => it.Lifetime > Shout.lifetimeAtVoid);
 
     [Test]
     public void The_outline_is_where_a_ray_would_stop_in_every_direction()
     {
-        const float Reach = 12;
         var scene = new TestScene();
         var random = new Random(4);
         for (int i = 0; i < 40; i++)
             scene.Wall(new(Any(18), 1, Any(18)), new(.4f + MathF.Abs(Any(3)), 2.5f, .4f)).transform.Yaw = Any(180);
         scene.Wall(new(0, 4, 0), new(9, 2, 9)); // hangs over it all, and is in nobody's way
+        scene.Wall(new(0, -3, 0), new(9, 2, 9)); // and this is the cellar
+        foreach (Collider round in (Collider[])[new SphereCollider { radius = 1.2f }, new CapsuleCollider { radius = .8f, height = 3 }])
+            new GameObject(round) { Layer = (int)Layer.Obstacle, transform = { Position = new(Any(9), 0, Any(9)) } }.Enter();
 
-        List<Echo_LineData> outline = [];
-        int walls = 0;
+        int walls = 0, rounds = 0;
         for (int place = 0; place < 40; place++)
         {
             Vector3 source = new(Any(18), 0, Any(18));
-            CharacterEcho.FindLines(source, Reach, Layer.Obstacle.ToLayerMask(), outline);
-
-            Assert.That(outline.Zip(outline.Skip(1)), Has.All.Matches<(Echo_LineData a, Echo_LineData b)>(it => it.a.To == it.b.From));
-            Assert.That(outline[^1].To - outline[0].From, Is.EqualTo(MathF.Tau).Within(1e-4f));
-            foreach (Echo_LineData it in outline)
-            {
-                if (it.To - it.From < .001f) continue;
-                float angle = float.Lerp(it.From, it.To, .05f + .9f * random.NextSingle());
-                Vector2 way = CharacterEcho.Direction(angle);
-                bool isHit = Physics.Raycast(source, new(way.X, 0, way.Y), Reach, Layer.Obstacle.ToLayerMask(), out RaycastHit hit);
-                Assert.That(it.IsOpen ? Reach : 1 / it.NearnessAt(angle), Is.EqualTo(isHit ? hit.Distance : Reach).Within(.005f));
-                if (isHit) walls++;
-            }
+            float turn = 0;
+            foreach (Echo_LineData line in EchoOutline.Find(source, Far))
+                for (int i = 1; i < line.Count; i++)
+                {
+                    Vector3 middle = (PlaceOf(line[i - 1]) + PlaceOf(line[i])) / 2;
+                    turn += MathF.Acos(Math.Clamp(Vector3.Dot(line[i - 1].direction, line[i].direction), -1, 1));
+                    Echo_PointData ray = CharacterEcho.PointCast(source, Far, Vector3.Normalize(middle));
+                    bool isRound = line[i].hit is not (null or BoxCollider);
+                    if (!isRound && ray.hit is not (null or BoxCollider)) continue; // a hair's breadth beside it
+                    Assert.That(middle.Length(), Is.EqualTo(ray.distance).Within(isRound ? .1f : .01f));
+                    if (isRound) rounds++;
+                    else if (line[i].hit is not null) walls++;
+                }
+            Assert.That(turn, Is.EqualTo(MathF.Tau).Within(.01f));
         }
-        Assert.That(walls, Is.GreaterThan(200));
+        Assert.That((walls, rounds), Is.GreaterThan((200, 20)));
 
         float Any(float most) => (random.NextSingle() * 2 - 1) * most;
+
+        static Vector3 PlaceOf(Echo_PointData it) => it.direction * it.distance;
+    }
+
+    [Test]
+    public void Rays_find_a_wall_and_its_corner_and_share_the_points_between_lines()
+    {
+        var scene = new TestScene();
+        EchoData near = new() { Name = "Near", expandSpeed = 5, lifetimeAtVoid = 1 };
+        Assert.That(Lines(), Is.EqualTo([121]), "open ground is one closed line");
+
+        scene.Wall(new(1.5f, 0, 3), new(2, 2, 2)).transform.Yaw = 72; // two of its faces can be heard
+        List<Echo_PointData> points = CharacterEcho.RetrivePointDatas(default, near);
+        List<Echo_LineData> lines = CharacterEcho.RetrieveLineDatas(points);
+        Assert.That(points.Count(it => it.isCorner), Is.EqualTo(2));
+        Assert.That(lines.Select(it => it.FindAll(point => point.hit is not null).Count > 2), Is.EquivalentTo([true, false]));
+        Assert.That(lines[0][^1], Is.EqualTo(lines[1][0]));
+
+        int[] Lines() => [.. CharacterEcho.RetrieveLineDatas(CharacterEcho.RetrivePointDatas(default, near)).Select(it => it.Count)];
     }
 
     [Test]
@@ -71,7 +97,7 @@ public sealed class EchoTests
         scene.Step();
         Make(Shout, at: new(0, 1, 1.1f), shooter);
 
-        Assert.That(Echoes.Single().transform.Position.Z, Is.InRange(.7f, .8f));
+        Assert.That(Echoes.Select(it => it.transform.Position.Z), Is.Not.Empty.And.All.InRange(.7f, .8f));
     }
 
     [TestCase("Slugger", 0)]
@@ -80,40 +106,68 @@ public sealed class EchoTests
     {
         var scene = new TestScene(Assets.Load<CharacterData>(player));
         Make(Shout, at: default);
-        Assert.That(Echoes.Count(), Is.EqualTo(seen));
+        Assert.That(Echoes.Count, Is.EqualTo(seen));
         Assert.That(GameEvent.Broadcast(new IngameFootstepGenerationReceive(Foot.Left, default, 0)), Is.EqualTo(seen));
     }
 
     [Test]
-    public void A_zombie_remembers_each_wall_once_and_not_for_ever()
+    public void A_wall_shines_for_a_while_in_the_colour_of_the_latest_noise()
     {
         var scene = new TestScene(TestCast.Biter);
-        scene.Wall(new(0, 1, 4.55f), new(4, 2, .1f));
-        Renderer_Memory memory = Manager_Game.I.Pool.Memory;
-        for (int i = 0; i < 5; i++)
-        {
-            Make(Shout, at: new(i * .3f, 0, 0));
-            scene.Step(2);
-        }
-        Assert.That(memory.Count, Is.EqualTo(1));
-        Assert.That(memory.gameObject.Need<EffectRenderer>().Brush.Corners.ToArray(), Has.All.Matches<BrushCorner>(
-            it => it.Position.Z is > 4.4f and < 4.61f && MathF.Abs(it.Position.X) < 2.1f));
+        scene.Wall(new(0, 1, 3), new(4, 2, 1));
+        Make(Shout, at: default);
+        Renderer_LineEcho first = OnWall.Single();
+        scene.Step(.8f);
+        Assert.That(IsSeen(first));
 
-        scene.Step(EchoSettings.I.memoryLifetime + 1);
-        Assert.That(memory.Count, Is.Zero);
+        Make(Shout, at: new(1, 0, 0));
+        Renderer_LineEcho second = OnWall.Single(it => it != first);
+        scene.Step(.1f);
+        Assert.That(IsSeen(first), "the second is still on its way");
+
+        scene.Step(.4f);
+        Assert.That((IsSeen(first), IsSeen(second)), Is.EqualTo((false, true)));
+
+        scene.Step(Shout.lifetimeAtMax);
+        Assert.That(Echoes, Is.Empty);
     }
 
     [Test]
-    public void A_zombie_feels_the_walls_beside_it()
+    public void When_there_are_too_many_lines_the_oldest_fade_within_a_second()
     {
         var scene = new TestScene(TestCast.Biter);
-        scene.Wall(new(0, 1, 1.5f), new(30, 2, 1));
-        scene.Wall(new(0, 1, -9), new(30, 2, 1));
-        new GameObject(new Touch()).Enter();
-        scene.Step(1);
+        EchoData endless = new() { Name = "Endless", expandSpeed = 1, lifetimeAtVoid = 9 };
+        EchoSettings.LineEchoSystem limits = EchoSettings.I.lineEchoSystem;
+        (int, int) usual = (limits.maxLineCount, limits.removeLineCount);
+        (limits.maxLineCount, limits.removeLineCount) = (10, 3);
+        for (int i = 0; i < 12; i++)
+        {
+            Make(endless, at: default);
+            scene.Step(.02f);
+        }
+        (limits.maxLineCount, limits.removeLineCount) = usual;
 
-        Assert.That(Manager_Game.I.Pool.Memory.gameObject.Need<EffectRenderer>().Brush.Corners.ToArray(),
-            Is.Not.Empty.And.All.Matches<BrushCorner>(it => it.Position.Z is > .9f and < 2 && it.Position.Length() < 2.7f));
+        Assert.That(Echoes.OrderBy(it => it.Timestamp).Select(it => it.IsStaying), Is.EqualTo(Enumerable.Range(0, 12).Select(i => i >= 3)));
+        scene.Step(1);
+        Assert.That(Echoes.Count, Is.EqualTo(9));
+    }
+
+    [Test]
+    public void A_noise_can_also_be_a_ring_that_remains_and_recoils()
+    {
+        var scene = new TestScene(TestCast.Biter);
+        EchoSettings.I.echoMode = EchoMode.Sprite;
+        Make(new() { Name = "Ring", prefab = EchoMarks.Ring, size = 4, expandSpeed = 8, recoilSpeed = 8, lifetimeAtMax = 1 }, at: default);
+        EchoSettings.I.echoMode = EchoMode.Line;
+        Renderer_SpriteEcho ring = Scenes.Find<Renderer_SpriteEcho>()!;
+        List<string> states = [];
+        while (ring.IsActive)
+        {
+            states.Add(ring.Get<Animator>()!.GetState().Name);
+            scene.Step(.1f);
+        }
+        Assert.That(states.Distinct(), Is.EqualTo(["Echo@Expand", "Echo@Remain", "Echo@Recoil"]));
+        Assert.That(states, Has.Count.InRange(18, 23));
     }
 
     [Test]
@@ -123,7 +177,7 @@ public sealed class EchoTests
         scene.Wall(new(0, 1, 3), new(3, 2, 1));
         Allocate(frames: 400);
         Assert.That(Allocate(frames: 120), Is.Zero);
-        Assert.That(Echoes.Count(), Is.EqualTo(EchoSettings.I.maxLineCount));
+        Assert.That(Echoes.Count(it => it.IsStaying), Is.InRange(50, EchoSettings.I.lineEchoSystem.maxLineCount + 1));
 
         static long Allocate(int frames)
         {
@@ -137,6 +191,9 @@ public sealed class EchoTests
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
     }
+
+    private static bool IsSeen(Renderer_LineEcho it) =>
+        it.gameObject.AllBelow<EffectRenderer>().Any(light => light.Brush.Corners.ToArray().Any(corner => Color.Unpack(corner.Color).A > .2f));
 
     private static void Make(EchoData noise, Vector3 at, CharacterControl? by = null) =>
         GameEvent.Broadcast(new IngameEchoGenerationReceive(by?.ViewID ?? "", noise, at));

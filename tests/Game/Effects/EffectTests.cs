@@ -4,12 +4,12 @@ namespace Skirmora.Tests.Game;
 public sealed class EffectTests
 {
     private static readonly Template
-        Puff = new("Puff", () => new(new ParticleSystem { duration = .1f, burst = 3, life = (.1f, .1f) })),
-        Glimmer = new("Glimmer", () => new(new ParticleSystem { loops = true, rate = 20, life = (.2f, .2f) }));
+        Puff = new("Puff", () => Effect(new ParticleSystem { duration = .1f, burst = 3, life = (.1f, .1f) })),
+        Glimmer = new("Glimmer", () => Effect(new ParticleSystem { loops = true, rate = 20, life = (.2f, .2f) }));
 
     private static Manager_Game_Pool Pool => Manager_Game.I.Pool;
 
-    private static int Playing => Manager_Game.I.gameObject.AllBelow<ParticleAgent>().Count;
+    private static int Playing => Scenes.FindAll<ParticleAgent>().Count;
 
     [Test]
     public void Stopping_an_old_play_leaves_the_next_one_alone()
@@ -35,9 +35,9 @@ public sealed class EffectTests
     {
         new TestScene();
         Allocate(200);
-        int agents = Manager_Game.I.gameObject.AllBelow<ParticleAgent>(includeInactive: true).Count;
+        int agents = Scenes.FindAll<ParticleAgent>(includeInactive: true).Count;
         Assert.That(Allocate(120), Is.Zero);
-        Assert.That(Manager_Game.I.gameObject.AllBelow<ParticleAgent>(includeInactive: true), Has.Count.EqualTo(agents));
+        Assert.That(Scenes.FindAll<ParticleAgent>(includeInactive: true), Has.Count.EqualTo(agents));
 
         static long Allocate(int frames)
         {
@@ -80,5 +80,48 @@ public sealed class EffectTests
         hidden.Components.Renderer.Reveal(3);
         scene.Step(.1f);
         Assert.That(stars.agent.transform.LocalScale, Is.EqualTo(Vector3.One));
+    }
+
+    /// <summary>The flags say what each variant is good for, and what was asked for.</summary>
+    [TestCase(ParticleSize.Small, 0)]
+    [TestCase(ParticleSize.Small | ParticleSize.Large, 1)]
+    [TestCase(ParticleSize.Medium, -1)]
+    public void An_effect_plays_the_first_variant_of_the_right_size(ParticleSize size, int expected)
+    {
+        var scene = new TestScene();
+        var agent = Effect(new(), new(), new()).Enter().Need<ParticleAgent>();
+        ParticleSize[] sizes = [ParticleSize.Small, ParticleSize.Small | ParticleSize.Large, ParticleSize.Small | ParticleSize.Large];
+        for (int i = 0; i < sizes.Length; i++) agent.availableVariants[i].matchingSizes = sizes[i];
+        agent.Initialize(new ParticleAgentData().SetVariantSelector(size));
+
+        Assert.That(Array.IndexOf(agent.availableVariants, agent.CurrentVariant), Is.EqualTo(expected));
+        Assert.That(Array.FindIndex(agent.availableVariants, it => it.gameObject.IsActive), Is.EqualTo(expected));
+        Assert.That(agent.IsPlaying, Is.EqualTo(expected >= 0));
+    }
+
+    [Test]
+    public void Chance_finds_every_variant_and_the_end_is_told_once()
+    {
+        var scene = new TestScene();
+        var agent = Effect(new() { duration = .1f }, new() { duration = .1f }).Enter().Need<ParticleAgent>();
+        HashSet<ParticleAgentChild?> seen = [];
+        int ends = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            agent.OnParticleSystemStoppedEvent += _ => ends++;
+            agent.Initialize(default);
+            seen.Add(agent.CurrentVariant);
+            scene.Step(.2f);
+            agent.Stop();
+            agent.Dispose();
+        }
+        Assert.That((seen.Count, ends), Is.EqualTo((2, 40)));
+        Assert.Throws<InvalidOperationException>(() => new GameObject(new ParticleAgent()).Enter().Need<ParticleAgent>().Initialize(default));
+    }
+
+    private static GameObject Effect(params ParticleSystem[] looks)
+    {
+        ParticleAgentChild[] variants = [.. looks.Select(it => new GameObject(it, new ParticleAgentChild()).Need<ParticleAgentChild>())];
+        return new([new ParticleAgent { availableVariants = variants }, .. variants.Select(it => it.gameObject)]);
     }
 }
