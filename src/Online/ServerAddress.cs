@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Skirmora.Online;
 
 /// <summary>Where a server is found: accounts and rooms have a port each.</summary>
@@ -8,8 +10,36 @@ public static class ServerAddress
     /// <summary>The header in which every answer says at which port the rooms are.</summary>
     public const string RoomsHeader = "Rooms-Port";
 
-    /// <param name="text">A host, or the whole address of its accounts: "play.example.org",
-    /// "https://play.example.org".</param>
-    /// <exception cref="UriFormatException">It is neither.</exception>
-    public static Uri Parse(string text) => new(text.Contains("://") ? text : $"http://{text}:{DefaultAccountsPort}");
+    /// <param name="text">A host, with a port or without, or the whole address of its accounts: "play.example.org",
+    /// "192.168.1.7:8080", "https://play.example.org".</param>
+    /// <exception cref="UriFormatException">It is none of these, or would carry logins in plain over a network.</exception>
+    public static Uri Parse(string text)
+    {
+        text = text.Trim();
+        if (!text.Contains("://"))
+        {
+            if (IPAddress.TryParse(text, out IPAddress? address) && text.Contains(':')) text = $"[{address}]";
+            text = "https://" + text;
+            if (new Uri(text).IsDefaultPort && !text.EndsWith(":443")) text += $":{DefaultAccountsPort}";
+        }
+
+        var server = new Uri(text);
+        if (server.Scheme != Uri.UriSchemeHttps && server.Scheme != Uri.UriSchemeHttp)
+            throw new UriFormatException("A server is reached over https.");
+        if (!IsSafe(server)) throw new UriFormatException("Plain http reaches only this machine: use https.");
+        return server;
+    }
+
+    /// <summary>Whoever has one address of version 6 has 2 to the power of 64 of them, so those count as one.</summary>
+    public static string NetworkOf(IPAddress? address)
+    {
+        if (address is null) return "";
+        if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();
+        byte[] bytes = address.GetAddressBytes();
+        bytes.AsSpan(Math.Min(bytes.Length, 8)).Clear();
+        return $"{new IPAddress(bytes)}";
+    }
+
+    /// <summary>Nobody else hears what is said there.</summary>
+    public static bool IsSafe(Uri server) => server.Scheme == Uri.UriSchemeHttps || server.IsLoopback;
 }

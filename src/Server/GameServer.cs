@@ -3,7 +3,7 @@ using Skirmora.Online;
 
 namespace Skirmora.Server;
 
-/// <summary>Accounts and tokens over HTTP, rooms over UDP, and one database file behind both.</summary>
+/// <summary>Accounts and tokens over HTTPS, rooms over UDP, and one database file behind both.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(10);
@@ -17,7 +17,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         (this.web, this.backend) = (web, backend);
         var rooms = new Rooms(backend.SpendToken, line => web.Logger.LogInformation("{Line}", line));
-        door = new UdpListener(web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort), rooms.Admit);
+        door = new UdpListener(web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort), rooms.Admit, backend.FindKeys);
         serving = Task.Run(() => Serve(rooms));
     }
 
@@ -26,27 +26,33 @@ public sealed class GameServer : IAsyncDisposable
     public int Port => door.Port;
 
     /// <param name="args">--urls, --port and --database; see README.md.</param>
+    /// <exception cref="IOException">A port is taken, or the database can't be opened.</exception>
     public static async Task<GameServer> Start(params string[] args)
     {
         WebApplicationBuilder builder = WebApplication.CreateBuilder(args);
+        builder.Logging.AddSimpleConsole(it => (it.SingleLine, it.TimestampFormat) = (true, "yyyy-MM-dd HH:mm:ss "));
         builder.Logging.AddFilter("Microsoft", LogLevel.Warning);
+        // Whoever starts the server reads in one line what is wrong, and strangers write nothing into its log.
+        builder.Logging.AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
+        builder.Logging.AddFilter("Microsoft.AspNetCore.Server.Kestrel", LogLevel.None);
         builder.Services.AddRequestDecompression();
-        builder.WebHost.ConfigureKestrel(it => it.Limits.MaxRequestBodySize = 256 * 1024);
-        if (builder.Configuration["urls"] is null) builder.WebHost.UseUrls($"http://*:{ServerAddress.DefaultAccountsPort}");
+        if (builder.Configuration["urls"] is null) builder.WebHost.UseUrls($"https://*:{ServerAddress.DefaultAccountsPort}");
+
+        var backend = new Backend(builder.Configuration["database"] ?? "skirmora.db");
+        builder.WebHost.ConfigureKestrel(it =>
+        {
+            it.Limits.MaxRequestBodySize = 256 * 1024;
+            if (!builder.Configuration.GetSection("Kestrel:Certificates:Default").Exists())
+                it.ConfigureHttpsDefaults(https => https.ServerCertificate = Certificate.Of(backend));
+        });
 
         WebApplication web = builder.Build();
-        var backend = new Backend(web.Configuration["database"] ?? "skirmora.db");
         var server = new GameServer(web, backend);
         web.UseRequestDecompression();
-        web.MapPost("/{operation}", async (string operation, HttpRequest request, HttpResponse response) =>
-        {
-            using var body = new StreamReader(request.Body);
-            string ticket = request.Headers.Authorization.ToString().Replace("Bearer ", "");
-            BackendReply reply = backend.Answer(new(operation, ticket, await body.ReadToEndAsync()));
-            response.Headers[ServerAddress.RoomsHeader] = $"{server.Port}";
-            return Results.Text(reply.Body, "application/json", statusCode: reply.Status);
-        });
+        web.MapPost("/{operation}", server.Answer);
         await web.StartAsync();
+        if (web.Urls.FirstOrDefault(it => !ServerAddress.IsSafe(new Uri(it))) is { } open)
+            throw new IOException($"{open} would carry logins in plain over the network. Use https, or http://127.0.0.1 behind a proxy.");
         web.Logger.LogInformation("Accounts on {Address}, rooms on UDP port {Port}.", server.Address, server.Port);
         return server;
     }
@@ -60,6 +66,21 @@ public sealed class GameServer : IAsyncDisposable
         door.Dispose();
         backend.Dispose();
         await web.DisposeAsync();
+    }
+
+    private async Task<IResult> Answer(string operation, HttpRequest request, HttpResponse response)
+    {
+        response.Headers[ServerAddress.RoomsHeader] = $"{Port}";
+        BackendReply reply;
+        try
+        {
+            using var body = new StreamReader(request.Body);
+            string ticket = request.Headers.Authorization.ToString().Replace("Bearer ", "");
+            reply = backend.Answer(new(operation, ticket, await body.ReadToEndAsync()));
+        }
+        // Too long, too slow, broken off, or packed in a way that nobody knows.
+        catch (Exception error) when (error is IOException or InvalidDataException) { reply = Backend.Refuse(operation); }
+        return Results.Text(reply.Body, "application/json", statusCode: reply.Status);
     }
 
     private async Task Serve(Rooms rooms)

@@ -1,4 +1,13 @@
 using Skirmora.Server;
 
-await using GameServer server = await GameServer.Start(args);
-await server.WaitForShutdown();
+try
+{
+    await using GameServer server = await GameServer.Start(args);
+    await server.WaitForShutdown();
+    return 0;
+}
+catch (IOException error)
+{
+    Console.Error.WriteLine($"The server can't start. {error.Message}");
+    return 1;
+}

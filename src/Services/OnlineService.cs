@@ -36,15 +36,24 @@ public static class OnlineService
         if (Environment.GetEnvironmentVariable("SKIRMORA_SERVER") is { Length: > 0 } address)
         {
             Uri server = ServerAddress.Parse(address);
-            var accounts = new HttpBackend(server);
-            return Connect(accounts.Send, () => new UdpLink(server.DnsSafeHost, accounts.RoomsPort));
+            var accounts = new HttpBackend(server, Remembered(server));
+            return Connect(accounts.Send, () =>
+                new UdpLink(server.DnsSafeHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null));
         }
 
         var backend = new Backend(Path.Combine(Application.DataPath, "accounts.db"));
-        var rooms = new Rooms(backend.SpendToken, line => Log.Warning(line));
+        var rooms = new Rooms(backend.SpendToken, line => Log.Info(line));
         Loop.Incoming += () => rooms.Advance(Time.SinceStart - lastFrame);
         Application.Quitting += backend.Dispose;
         return Connect(call => Task.FromResult(backend.Answer(call)), rooms.Connect);
+    }
+
+    /// <summary>SKIRMORA_TRUST=new forgets the server's key, for a host who had to set his server up anew.</summary>
+    private static KnownServer Remembered(Uri server)
+    {
+        string key = $"Server {server.Authority}";
+        bool isAnew = Environment.GetEnvironmentVariable("SKIRMORA_TRUST") == "new";
+        return new(isAnew ? "" : Preferences.GetString(key), it => MainThread.Post(() => Preferences.SetString(key, it)));
     }
 
     private static (BackendClient, RealtimeClient, SceneSync) Connect(

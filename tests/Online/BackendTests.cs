@@ -44,7 +44,7 @@ public sealed class BackendTests(Way way) : IDisposable
         var request = new LoginRequest
         {
             AuthenticationContext = new() { SessionTicket = "stolen ticket" },
-            CustomId = new string('x', 500),
+            PlayerSecret = "xxx",
             CustomData = "mine",
         };
         BackendError error = Refused(site.Invite("Eve"), operation, request);

@@ -24,9 +24,11 @@ public sealed class DoorTests(Way way) : IDisposable
 
         foreach (string token in new[] { used, ada.GetToken(), "guess", "" })
         {
-            ben.Heard.Clear();
             ben.Connect(token);
-            site.Until(() => ben.Heard.Contains("disconnected: AuthenticationFailed"));
+            site.Step(0.5);
+            Assert.That(ben.Client.IsConnected, Is.False);
+            ben.Client.Disconnect();
+            site.Until(() => ben.Client.State == ClientState.Disconnected);
         }
         ben.Connect(ben.GetToken());
         site.Until(() => ben.Client.IsConnectedToMaster);

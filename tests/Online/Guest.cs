@@ -16,7 +16,7 @@ public sealed class Guest :
     {
         (this.site, this.name) = (site, name);
         Backend = new BackendClient(site.Backend);
-        Client = new RealtimeClient(words ?? Words, site.Connect, Errors.Add);
+        Client = new RealtimeClient(words ?? Words, () => site.Connect(Client!.Authentication?.Token), Errors.Add);
         Client.Settings.ApplicationID = "app";
         Client.LocalPlayer.Nickname = name;
         Client.AddCallbackTarget(this);

@@ -63,6 +63,24 @@ public class LinkTests
         Assert.That((error?.Error, http.RoomsPort == server.Port), Is.EqualTo((expected, path == "")));
     }
 
+    [TestCase("play.example.org", "https://play.example.org:7070/")]
+    [TestCase("localhost:8080", "https://localhost:8080/")]
+    [TestCase(" 192.168.1.7 ", "https://192.168.1.7:7070/")]
+    [TestCase("192.168.1.7:443", "https://192.168.1.7/")]
+    [TestCase("::1", "https://[::1]:7070/")]
+    [TestCase("https://play.example.org", "https://play.example.org/")]
+    [TestCase("http://127.0.0.1:8080", "http://127.0.0.1:8080/")]
+    [TestCase("http://play.example.org:7070", null)] // everybody on the way would learn the login
+    [TestCase("ftp://play.example.org", null)]
+    [TestCase("play example", null)]
+    [TestCase("play:host", null)]
+    [TestCase("https://", null)]
+    public void A_server_is_named_in_whatever_way_comes_to_mind(string text, string? expected)
+    {
+        if (expected is null) Assert.Throws<UriFormatException>(() => ServerAddress.Parse(text));
+        else Assert.That(ServerAddress.Parse(text).AbsoluteUri, Is.EqualTo(expected));
+    }
+
     [Test]
     public void Nobody_waits_for_a_master_who_has_fallen_silent()
     {

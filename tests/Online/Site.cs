@@ -36,7 +36,7 @@ public sealed class Site : IDisposable
         }
         else
         {
-            server = GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:").Result;
+            server = GameServer.Start("--urls", "https://127.0.0.1:0", "--port", "0", "--database", ":memory:").Result;
             http = new HttpBackend(new Uri(server.Address));
         }
     }
@@ -47,17 +47,22 @@ public sealed class Site : IDisposable
     public Func<BackendCall, Task<BackendReply>> Backend =>
         backend is null ? http!.Send : call => Task.FromResult(backend.Answer(call));
 
+    /// <summary>Where a server with sockets has its accounts, and its rooms.</summary>
+    public Uri Address => new(server!.Address);
+
+    public int Port => server!.Port;
+
     /// <summary>Who has come to the server over sockets, in that order.</summary>
     public IReadOnlyList<Relay> Lines => lines;
 
     /// <summary>The players' ends of their connections, in the order in which they came.</summary>
     public List<Link> Links { get; } = [];
 
-    public Link Connect()
+    public Link Connect(string? token = null)
     {
         if (rooms is null)
             lines.Add(way == Way.BadNetwork ? new Relay(server!.Port, loss: 0.1, delay: 0.1) : new Relay(server!.Port));
-        Links.Add(rooms?.Connect() ?? new UdpLink("127.0.0.1", lines[^1].Port, patience: Patience));
+        Links.Add(rooms?.Connect() ?? new UdpLink("127.0.0.1", lines[^1].Port, token, Patience));
         return Links[^1];
     }
 

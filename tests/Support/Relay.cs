@@ -40,6 +40,9 @@ public sealed class Relay : IDisposable
     /// <summary>Nothing passes any more.</summary>
     public bool IsCut { get; set; }
 
+    /// <summary>Somebody on the way: gets each datagram, and says what arrives in its place.</summary>
+    public Func<byte[], IEnumerable<byte[]>> Spy { get; set; } = it => [it];
+
     public long BytesToClients => Interlocked.Read(ref toClients);
 
     public long BytesToServer => Interlocked.Read(ref toServer);
@@ -65,7 +68,7 @@ public sealed class Relay : IDisposable
 
         void Send()
         {
-            try { from.SendTo(packet, to); }
+            try { foreach (byte[] it in Spy(packet)) from.SendTo(it, to); }
             catch (Exception error) when (error is SocketException or ObjectDisposedException) { }
         }
     }

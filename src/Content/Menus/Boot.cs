@@ -46,6 +46,7 @@ public static class Boot
     {
         null => "Login.Welcome",
         BackendErrorCode.ConnectionError => "Login.Unreachable",
+        BackendErrorCode.StrangeServer => "Login.Strange",
         _ => "Login.Refused",
     };
 }

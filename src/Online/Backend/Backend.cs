@@ -26,9 +26,7 @@ public sealed class Backend : IDisposable
         database = new Database(path);
         this.clock = clock ?? TimeProvider.System;
         tokens = new(this.clock);
-        database.Run("INSERT OR IGNORE INTO settings VALUES ('pepper', @0)", NewSecret());
-        pepper = Convert.FromHexString(
-            database.Read("SELECT value FROM settings WHERE name = 'pepper'", row => row.GetString(0))[0]);
+        pepper = Convert.FromHexString(Keep("pepper", NewSecret));
         operations = new()
         {
             ["LoginWithAndroidDeviceID"] = Anybody<LoginRequest>(it => Login("android", it.AndroidDeviceId, it)),
@@ -53,16 +51,33 @@ public sealed class Backend : IDisposable
             lock (gate) return new(200, BackendJson.Write(operation(call.Ticket, call.Body)));
         }
         catch (Refusal refusal) { return Refuse(call.Operation, refusal.Status, refusal.Code, refusal.Message); }
-        catch (JsonException)
+        catch (JsonException) { return Refuse(call.Operation); }
+    }
+
+    /// <summary>Something that this server makes once, and then has for good.</summary>
+    public string Keep(string name, Func<string> make)
+    {
+        lock (gate)
         {
-            return Refuse(call.Operation, 400, BackendErrorCode.InvalidRequest, "The request can't be read.");
+            if (Find() is { } kept) return kept;
+            database.Run("INSERT INTO settings VALUES (@0, @1)", name, make());
+            return Find()!;
         }
+
+        string? Find() => database.Read("SELECT value FROM settings WHERE name = @0", row => row.GetString(0), name).FirstOrDefault();
     }
 
     /// <inheritdoc cref="RoomTokens.Spend"/>
     public bool SpendToken(string application, string player, string token) => tokens.Spend(application, player, token);
 
+    /// <inheritdoc cref="RoomTokens.FindKeys"/>
+    public byte[]? FindKeys(ulong seal) => tokens.FindKeys(seal);
+
     public void Dispose() => database.Dispose();
+
+    /// <summary>The answer to something that makes no sense.</summary>
+    public static BackendReply Refuse(string operation) =>
+        Refuse(operation, 400, BackendErrorCode.InvalidRequest, "The request can't be read.");
 
     internal static BackendReply Refuse(string operation, int status, BackendErrorCode code, string message) =>
         new(status, BackendJson.Write(new BackendError

@@ -59,6 +59,10 @@ public enum BackendErrorCode
 {
     Unknown = 1,
     ConnectionError = 2,
+
+    /// <summary>Somebody else answers in the server's place.</summary>
+    StrangeServer = 3,
+
     InvalidRequest = 1000,
     AccountNotFound = 1001,
     NotLoggedIn = 1100,

@@ -1,25 +1,37 @@
+using System.Security.Cryptography;
+
 namespace Skirmora.Online;
 
-/// <summary>The tokens that open the rooms: each works once, for one player and one application, and soon ends.</summary>
+/// <summary>
+/// The tokens that open the rooms: each works once, for one player and one application, and soon ends. Only the keys of its
+/// seal are kept of a token.
+/// </summary>
 internal sealed class RoomTokens(TimeProvider clock)
 {
     private readonly Lock gate = new();
 
-    /// <summary>The oldest come first.</summary>
-    private readonly List<(string hash, string account, string application, DateTimeOffset ends)> open = [];
+    /// <summary>By the names of their seals.</summary>
+    private readonly OrderedDictionary<ulong, Token> open = [];
 
     public string Issue(string account, string application)
     {
         string token = Backend.NewSecret();
+        byte[] keys = Seal.KeysOf(token);
         DateTimeOffset now = clock.GetUtcNow();
         lock (gate)
         {
-            open.RemoveAll(it => it.ends < now);
-            if (open.Count(it => it.account == account) == Limits.TokensPerAccount)
-                open.RemoveAt(open.FindIndex(it => it.account == account));
-            open.Add((Backend.HashOf(token), account, application, now + TimeSpan.FromSeconds(Limits.TokenLife)));
+            while (open.Count > 0 && open.GetAt(0).Value.Ends < now) open.RemoveAt(0);
+            if (open.Values.Count(it => it.Account == account) == Limits.TokensPerAccount)
+                open.Remove(open.First(it => it.Value.Account == account).Key);
+            open.Add(Seal.NameIn(keys), new(keys, account, application, now + TimeSpan.FromSeconds(Limits.TokenLife)));
         }
         return token;
+    }
+
+    /// <summary>The keys of a seal whose token nobody has spent yet.</summary>
+    public byte[]? FindKeys(ulong seal)
+    {
+        lock (gate) return open.GetValueOrDefault(seal)?.Keys;
     }
 
     /// <summary>
@@ -27,14 +39,11 @@ internal sealed class RoomTokens(TimeProvider clock)
     /// </summary>
     public bool Spend(string application, string player, string token)
     {
-        string hash = Backend.HashOf(token);
+        byte[] keys = Seal.KeysOf(token);
         lock (gate)
-        {
-            int index = open.FindIndex(it => it.hash == hash);
-            if (index < 0) return false;
-            var it = open[index];
-            open.RemoveAt(index);
-            return it.account == player && it.application == application && it.ends > clock.GetUtcNow();
-        }
+            return open.Remove(Seal.NameIn(keys), out Token? it) && CryptographicOperations.FixedTimeEquals(it.Keys, keys)
+                && it.Account == player && it.Application == application && it.Ends > clock.GetUtcNow();
     }
+
+    private sealed record Token(byte[] Keys, string Account, string Application, DateTimeOffset Ends);
 }

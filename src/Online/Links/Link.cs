@@ -19,6 +19,9 @@ public abstract class Link
     /// <summary>Reliable packets that the other end has not confirmed yet.</summary>
     public virtual int Backlog => 0;
 
+    /// <summary>The network that the other end is in; empty for this program.</summary>
+    public virtual string Origin => "";
+
     public abstract void Send(ReadOnlySpan<byte> packet, bool reliable);
 
     public virtual void Poll() { }

@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using LiteNetLib;
+using LiteNetLib.Layers;
 
 namespace Skirmora.Online;
 
@@ -15,8 +16,9 @@ public sealed class UdpLink : Link
     private LiteNetPeer? server;
     private volatile bool isClosed;
 
+    /// <param name="token">Seals all that is said; without one it is said in plain, which only this machine hears.</param>
     /// <param name="patience">Seconds without a word after which the server counts as gone.</param>
-    public UdpLink(string host, int port, float patience = Patience)
+    public UdpLink(string host, int port, string? token = null, float patience = Patience)
     {
         var events = new EventBasedLiteNetListener();
         events.PeerConnectedEvent += peer =>
@@ -37,12 +39,8 @@ public sealed class UdpLink : Link
             Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
         };
 
-        manager = new LiteNetManager(events)
-        {
-            AutoRecycle = true,
-            DisconnectTimeout = (int)(patience * 1000),
-            MaxConnectAttempts = 1 + (int)(patience * 2),
-        };
+        manager = NewManager(events, token is null ? null : new SealLayer(new(Seal.KeysOf(token), isServer: false)), patience);
+        manager.MaxConnectAttempts = 1 + (int)(patience * 2);
         isClosed = !manager.Start();
         _ = Connect(host, port, TimeSpan.FromSeconds(patience));
     }
@@ -66,6 +64,18 @@ public sealed class UdpLink : Link
         manager.Stop();
     }
 
+    /// <summary>The network library, as both ends use it.</summary>
+    internal static LiteNetManager NewManager(ILiteNetEventListener events, PacketLayerBase? layer, float patience)
+    {
+        NetDebug.Logger ??= new Silence();
+        return new(events, layer)
+        {
+            AutoRecycle = true,
+            DisconnectTimeout = (int)(patience * 1000),
+            MaxFragmentsCount = (Limits.Packet + Limits.Message) / 500,
+        };
+    }
+
     /// <summary>Finding the address of a name takes its time, and where no name server answers, far too much.</summary>
     private async Task Connect(string host, int port, TimeSpan patience)
     {
@@ -78,5 +88,11 @@ public sealed class UdpLink : Link
         {
             isClosed = true;
         }
+    }
+
+    /// <summary>The library would write a line for each senseless datagram, as many as somebody cares to send.</summary>
+    private sealed class Silence : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string str, params object[] args) { }
     }
 }

@@ -8,17 +8,17 @@ public sealed class UdpListener : IDisposable
     internal const string Greeting = "Skirmora 1";
 
     private readonly LiteNetManager manager;
+    private readonly SealedDoor seals;
+    private readonly float patience;
 
+    /// <param name="findKeys">The keys of a seal by its name. Without a seal, only programs on this machine are heard.</param>
     /// <param name="patience">Seconds without a word after which a client counts as gone.</param>
-    public UdpListener(int port, Action<Link> admit, float patience = UdpLink.Patience)
+    public UdpListener(int port, Action<Link> admit, Func<ulong, byte[]?>? findKeys = null, float patience = UdpLink.Patience)
     {
+        this.patience = patience;
+        seals = new(findKeys ?? (_ => null));
         var events = new EventBasedLiteNetListener();
-        manager = new LiteNetManager(events)
-        {
-            AutoRecycle = true,
-            DisconnectTimeout = (int)(patience * 1000),
-            MaxFragmentsCount = (Limits.Packet + Limits.Message) / 500,
-        };
+        manager = UdpLink.NewManager(events, seals, patience);
         events.ConnectionRequestEvent += request =>
         {
             if (manager.ConnectedPeersCount < Limits.Connections) request.AcceptIfKey(Greeting);
@@ -26,7 +26,7 @@ public sealed class UdpListener : IDisposable
         };
         events.PeerConnectedEvent += peer =>
         {
-            var link = new PeerLink(peer);
+            var link = new PeerLink(peer, ServerAddress.NetworkOf(seals.PlaceOf(peer)));
             peer.Tag = link;
             admit(link);
         };
@@ -38,20 +38,26 @@ public sealed class UdpListener : IDisposable
 
     public int Port => manager.LocalPort;
 
-    public void Poll() => manager.PollEvents();
+    public void Poll()
+    {
+        manager.PollEvents();
+        seals.Forget(patience * 4);
+    }
 
     /// <summary>Sends what is due without waiting for the next round of the sending thread.</summary>
     public void Flush() => manager.TriggerUpdate();
 
     public void Dispose() => manager.Stop();
 
-    private sealed class PeerLink(LiteNetPeer peer) : Link
+    private sealed class PeerLink(LiteNetPeer peer, string origin) : Link
     {
         public override bool IsConnected => peer.ConnectionState == ConnectionState.Connected;
 
         public override bool IsClosed => !IsConnected;
 
         public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true);
+
+        public override string Origin => origin;
 
         public override void Send(ReadOnlySpan<byte> packet, bool reliable) =>
             peer.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);

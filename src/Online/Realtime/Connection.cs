@@ -23,6 +23,9 @@ public sealed record AuthenticationValues(byte Type = 0)
 
     public void AddParameter(string name, string value) => parameters[name] = value;
 
+    /// <summary>What the backend has issued to this player.</summary>
+    public string Token => this["token"];
+
     internal string this[string name] => Type == 0 ? parameters.GetValueOrDefault(name, "") : "";
 
     /// <summary>Keeps the token out of every log.</summary>

@@ -212,7 +212,7 @@ public sealed partial class RealtimeClient
         writer.Text(Settings.ApplicationID);
         writer.Text(Settings.GameVersion);
         writer.Text(Authentication?["username"] ?? "");
-        writer.Text(Authentication?["token"] ?? "");
+        writer.Text(Authentication?.Token ?? "");
         writer.Raw(Dialect.Encoded);
         writer.Names = Dialect;
         Raise<IConnectionCallbacks>(it => it.OnConnected());

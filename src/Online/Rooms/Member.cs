@@ -53,7 +53,9 @@ internal sealed class Member(int number, Link link, double since)
         PropertyTable.Write(to, Properties);
     }
 
-    public override string ToString() => $"Connection {number}";
+    /// <summary>For the log, where nobody shall write lines of his own.</summary>
+    public override string ToString() =>
+        $"{string.Concat(Nickname.Where(it => !char.IsControl(it)))} (connection {number}{(Link.Origin == "" ? "" : $", {Link.Origin}")})".TrimStart();
 }
 
 /// <summary>Players who may meet: same application, same version, same dialect.</summary>

@@ -33,6 +33,11 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
     public void Admit(Link link)
     {
+        if (link.Origin != "" && members.Count(it => it.Link.Origin == link.Origin) >= Limits.ConnectionsPerNetwork)
+        {
+            link.Close();
+            return;
+        }
         var member = new Member(++connections, link, Time);
         link.Received = (packet, reliable) => Receive(member, packet, reliable);
         members.Add(member);
@@ -138,6 +143,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         from.UserID = player;
         from.Outbox.Names = community.Dialect;
         from.Outbox.Begin(Message.Welcome).Double(Time);
+        log?.Invoke($"{from} has come.");
         return true;
     }
 
@@ -227,6 +233,8 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     {
         LeaveRoom(member);
         members.Remove(member);
-        if (member.Community is { } community && --community.Members == 0) communities.Remove(community.Key);
+        if (member.Community is not { } community) return;
+        if (--community.Members == 0) communities.Remove(community.Key);
+        log?.Invoke($"{member} has gone.");
     }
 }

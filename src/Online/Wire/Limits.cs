@@ -36,6 +36,9 @@ internal static class Limits
     public const int Rooms = 1000;
     public const int Connections = 4000;
 
+    /// <summary>A school or a festival plays behind one address; a single guest must not fill the server.</summary>
+    public const int ConnectionsPerNetwork = 100;
+
     /// <summary>Seconds that a connection may take to say who it is.</summary>
     public const double Introduction = 10;
 

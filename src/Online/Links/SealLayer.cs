@@ -1,0 +1,64 @@
+using System.Collections.Concurrent;
+using System.Net;
+using LiteNetLib.Layers;
+
+namespace Skirmora.Online;
+
+/// <summary>Seals all that a client says to its server.</summary>
+internal sealed class SealLayer(Seal seal) : PacketLayerBase(Seal.Size)
+{
+    public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length) =>
+        length = seal.Open(data.AsSpan(0, length), endPoint);
+
+    public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length) =>
+        length = seal.Close(data.AsSpan(offset), length);
+}
+
+/// <summary>
+/// The server's side of every seal. Whoever brings none is not heard at all, unless it is a program on this machine. The
+/// network library knows a sealed connection by an address made from the seal's name, so nobody who forges his sender can
+/// pass for another player.
+/// </summary>
+/// <param name="findKeys">The keys of a seal that may be used now, by its name.</param>
+internal sealed class SealedDoor(Func<ulong, byte[]?> findKeys) : PacketLayerBase(Seal.Size)
+{
+    private readonly ConcurrentDictionary<ulong, Seal> seals = [];
+
+    public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
+    {
+        Span<byte> datagram = data.AsSpan(0, length);
+        if (Find(Seal.NameOn(datagram)) is { } seal)
+        {
+            length = seal.Open(datagram, endPoint);
+            if (length > 0) endPoint = seal.Alias;
+        }
+        else if (!IPAddress.IsLoopback(endPoint.Address)) length = 0;
+    }
+
+    public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
+    {
+        if (Find(endPoint) is not { } seal) return;
+        endPoint = seal.Place!;
+        length = seal.Close(data.AsSpan(offset), length);
+    }
+
+    /// <summary>Where somebody really is.</summary>
+    public IPAddress PlaceOf(IPEndPoint endPoint) => (Find(endPoint)?.Place ?? endPoint).Address;
+
+    /// <summary>Seals that have not been heard for so many seconds are no longer needed.</summary>
+    public void Forget(float silence)
+    {
+        foreach ((ulong name, Seal seal) in seals)
+            if (Environment.TickCount64 - seal.Heard > silence * 1000) seals.TryRemove(name, out _);
+    }
+
+    private Seal? Find(IPEndPoint endPoint) => seals.GetValueOrDefault(Seal.NameBehind(endPoint));
+
+    private Seal? Find(ulong name)
+    {
+        if (name == 0) return null;
+        if (seals.TryGetValue(name, out Seal? known)) return known;
+        if (findKeys(name) is not { } keys) return null;
+        return seals[name] = new Seal(keys, isServer: true);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Skirmora.Tests.Online;
+
+/// <summary>Somebody sits on the line between a player and a server.</summary>
+public class SealTests
+{
+    [Test]
+    public void Who_listens_on_the_line_learns_nothing_and_can_repeat_or_change_nothing()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest[] all = site.Gather("Ada", "Ben");
+        List<byte[]> overheard = [];
+        site.Lines[0].Spy = it =>
+        {
+            byte[] changed = [.. it];
+            changed[it.Length / 2] ^= 1;
+            lock (overheard) overheard.Add(it);
+            return [changed, it, it];
+        };
+
+        // Others hear where she is from datagrams that may get lost: the network library would take a second copy of them.
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        for (int i = 0; i < 20; i++)
+        {
+            rook.Move(new(i, 0, 0), 0);
+            all[0].Client.LocalPlayer.SetProperties(new PropertyTable { ["whisper"] = $"the key is under stone {i}" });
+            site.Step(0.05);
+        }
+        site.Until(() => all[1].Client.CurrentRoom!.Master!.Properties["whisper"] is "the key is under stone 19");
+        site.Until(() => all[1].Find(rook)!.Pose.Position.X > 18.9f);
+        lock (overheard)
+        {
+            Assert.That(overheard, Has.Count.GreaterThan(20));
+            Assert.That(overheard.Select(Encoding.Latin1.GetString), Has.None.Contain("stone"));
+        }
+    }
+
+    [Test]
+    public void Datagrams_that_were_caught_open_nothing_elsewhere()
+    {
+        using var site = new Site(Way.Sockets);
+        List<byte[]> caught = [];
+        Guest ada = site.Gather("Ada")[0];
+        site.Lines[0].Spy = it =>
+        {
+            lock (caught) caught.Add(it);
+            return [it];
+        };
+        site.Step(1);
+
+        using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        thief.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        lock (caught) foreach (byte[] it in caught) thief.SendTo(it, new IPEndPoint(IPAddress.Loopback, site.Port));
+        site.Step(1);
+        Assert.That(thief.Available, Is.Zero, "what is meant for her went to somebody else");
+        Assert.That(ada.Client.Silence, Is.LessThan(1));
+    }
+
+    [Test]
+    public void A_player_knows_a_server_again_and_no_other()
+    {
+        string remembered = "";
+        using (var site = new Site(Way.Sockets))
+        {
+            Assert.That(Ask(site, new("", it => remembered = it)), Is.Null);
+            Assert.That(remembered, Is.Not.Empty);
+            Assert.That(Ask(site, new(remembered)), Is.Null);
+        }
+        using (var another = new Site(Way.Sockets))
+            Assert.That(Ask(another, new(remembered)), Is.EqualTo(BackendErrorCode.StrangeServer));
+
+        static BackendErrorCode? Ask(Site site, KnownServer known)
+        {
+            using var http = new HttpBackend(site.Address, known);
+            var client = new BackendClient(http.Send);
+            (bool isAnswered, BackendErrorCode? error) = (false, null);
+            client.Call<TimeResult>("GetTime", new BackendRequest(), _ => isAnswered = true, it => (isAnswered, error) = (true, it.Error));
+            while (!isAnswered) { Thread.Sleep(5); client.Receive(); }
+            return error;
+        }
+    }
+
+    [Test]
+    public async Task A_host_learns_no_login_that_works_elsewhere()
+    {
+        using var site = new Site(Way.Sockets);
+        site.Invite("Ada").Login();
+        using var plain = new HttpClient(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
+        HttpResponseMessage reply = await plain.PostAsync(
+            new Uri(site.Address, "LoginWithCustomID"), new StringContent("""{"CustomId": "secret id of Ada", "CreateAccount": false}"""));
+        Assert.That(reply.StatusCode, Is.EqualTo(HttpStatusCode.NotFound));
+    }
+}
