@@ -1,5 +1,3 @@
-using static Skirmora.Game.Character;
-
 namespace Skirmora.Content;
 
 /// <summary>
@@ -14,8 +12,8 @@ public static class Places
     private static readonly SceneBalanceData crowded = new()
     {
         pseudoPlayerCount = 8, keyPilotRaceRatio = .5f,
-        humanCharacterRatioFactorTable = Evenly(hPip, hSlugger, hMedic, hRanger, hChief, hCook),
-        zombieCharacterRatioFactorTable = Evenly(zBiter, zSpitter, zBrute, zStalker, zWailer),
+        humanCharacterRatioFactorTable = Evenly(Races.Human),
+        zombieCharacterRatioFactorTable = Evenly(Races.Zombie),
         creepCount = 8, creepRaceRatio = .5f, creepTypeRatio = .7f,
     };
 
@@ -48,6 +46,9 @@ public static class Places
         });
     }
 
-    private static List<CharacterRatioFactor> Evenly(params Character[] kinds) =>
-        [.. kinds.Select(kind => new CharacterRatioFactor(kind, 1f / kinds.Length))];
+    private static List<CharacterRatioFactor> Evenly(CharacterRaceData race)
+    {
+        CharacterData[] side = [.. Cast.Playable.Where(it => it.profile.race == race)];
+        return [.. side.Select(it => new CharacterRatioFactor(it.enumFlag, 1f / side.Length))];
+    }
 }

@@ -39,5 +39,5 @@ public static partial class Cast
                         [.03f, .06f, .09f, .12f, .15f]));
             }),
         ];
-    });
+    }, price: 2500);
 }

@@ -9,6 +9,10 @@ public static partial class Cast
     public static CharacterData[] Playable =>
         [Pip, Slugger, Medic, Ranger, Chief, Cook, Biter, Spitter, Brute, Stalker, Wailer];
 
+    /// <summary>Who doesn't come by himself, and for how many coins he does.</summary>
+    public static IEnumerable<(CharacterData who, int price)> Invited =>
+        from who in Playable where Invitations.prices.ContainsKey(who) select (who, Invitations.prices[who]);
+
     private static CharacterData[] Creeps => [Pedestrian, TurnedPedestrian, TurnedCommuter];
 
     public static readonly CharacterSettings All = Define<CharacterSettings>(it =>
@@ -25,22 +29,22 @@ public static partial class Cast
     });
 
     /// <summary>Sees, and hunts zombies.</summary>
-    private static CharacterData Human(string name, Character kind, Action<CharacterData> fill) =>
-        Somebody(name, kind, Races.Human, it =>
+    private static CharacterData Human(string name, Character kind, Action<CharacterData> fill, int price = 0) =>
+        Invite(price, Somebody(name, kind, Races.Human, it =>
         {
             SetTexts(it);
             fill(it);
             it.skills = [Flare, ColdFeet, .. it.skills];
-        });
+        }));
 
     /// <summary>Hears, and hunts humans.</summary>
-    private static CharacterData Zombie(string name, Character kind, Action<CharacterData> fill) =>
-        Somebody(name, kind, Races.Zombie, it =>
+    private static CharacterData Zombie(string name, Character kind, Action<CharacterData> fill, int price = 0) =>
+        Invite(price, Somebody(name, kind, Races.Zombie, it =>
         {
             SetTexts(it);
             fill(it);
             it.skills = [Roar, Buffet, .. it.skills]; // some own ones build on the roar
-        });
+        }));
 
     private static CharacterData Creep(string name, Character kind, CharacterRaceData race, Action<CharacterData> fill) =>
         Somebody(name, kind, race, it =>
@@ -50,9 +54,8 @@ public static partial class Cast
         });
 
     private static CharacterData Somebody(string name, Character kind, CharacterRaceData race, Action<CharacterData> fill) =>
-        Define<CharacterData>(name, it =>
+        Enter(kind, race, Define<CharacterData>(name, it =>
         {
-            (it.enumFlag, it.profile.race) = (kind, race);
             (it.experience, it.searchInterval, it.aggressiveRange, it.targetingRange) = (100, .8f, 10, 5);
             it.targeting = new()
             {
@@ -67,7 +70,20 @@ public static partial class Cast
             fill(it);
             foreach (SkillActiveData skill in it.skills.OfType<SkillActiveData>())
                 skill.sound.voiceSoundManner ??= race == Races.Human ? Sounds.HumanEffort : Sounds.ZombieEffort;
-        });
+        }));
+
+    private static CharacterData Invite(int price, CharacterData it)
+    {
+        if (price > 0) Invitations.prices.Add(it, price);
+        return it;
+    }
+
+    /// <summary>Known from the start, because arenas and the shop ask for them before anything is filled.</summary>
+    private static CharacterData Enter(Character kind, CharacterRaceData race, CharacterData it)
+    {
+        (it.enumFlag, it.profile.race) = (kind, race);
+        return it;
+    }
 
     private static void SetTexts(CharacterData it)
     {
@@ -96,5 +112,11 @@ public static partial class Cast
             pictures.iconSpriteUnavailable = $"{figure.Name}.Face";
         pictures.bustSpriteAvailable = pictures.bustSpriteUnavailable = pictures.torsoSprite = pictures.fullshotSprite =
             pictures.expressionVictorySprite = pictures.expressionDefeatSprite = $"{figure.Name}.Bust";
+    }
+
+    /// <summary>A class of its own, because it has to be there before the first character.</summary>
+    private static class Invitations
+    {
+        public static readonly Dictionary<CharacterData, int> prices = [];
     }
 }

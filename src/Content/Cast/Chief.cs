@@ -39,5 +39,5 @@ public static partial class Cast
                         [.05f, .08f, .11f, .13f, .15f], it => it.charm = Charms.Strong));
             }),
         ];
-    });
+    }, price: 2500);
 }

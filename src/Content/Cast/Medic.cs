@@ -45,5 +45,5 @@ public static partial class Cast
                         [.1f, .18f, .25f, .32f, .4f]));
             }),
         ];
-    });
+    }, price: 1200);
 }

@@ -45,5 +45,5 @@ public static partial class Cast
                         [.2f, .4f, .6f, .8f, 1]));
             }),
         ];
-    });
+    }, price: 4000);
 }

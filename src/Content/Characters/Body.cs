@@ -47,6 +47,9 @@ public abstract partial class Body
     /// <summary>Added to every pose: how this one bends and stoops, whatever it does.</summary>
     protected Pose Stance { get; init; }
 
+    /// <summary>Added while it stands for a picture.</summary>
+    protected Pose Presentation { get; init; }
+
     /// <summary>What hits or shoots, from the right hand of an arm that hangs down.</summary>
     protected Vector3 WeaponTip { get; init; }
 
@@ -65,6 +68,7 @@ public abstract partial class Body
     {
         Scale = Scale,
         Stance = Stance,
+        Presentation = Presentation,
         Recoil = Moods.Recoil,
         WeaponTip = RightHand + WeaponTip,
         HeadCenter = HeadCenter,

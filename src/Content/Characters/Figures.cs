@@ -1,26 +1,28 @@
 namespace Skirmora.Content;
 
-/// <summary>Everybody who appears in the game.</summary>
-public static class Figures
+/// <summary>Everybody who appears in the game. Each stands in the file of its body.</summary>
+public static partial class Figures
 {
-    public static readonly Figure Slugger = new Slugger().ToFigure();
-    public static readonly Figure Ranger = new Ranger().ToFigure();
-    public static readonly Figure Medic = new Medic().ToFigure();
-    public static readonly Figure Chief = new Chief().ToFigure();
-    public static readonly Figure Cook = new Cook().ToFigure();
-    public static readonly Figure Pip = new Pip().ToFigure();
-    public static readonly Figure Pedestrian = new Pedestrian().ToFigure();
+    public static IReadOnlyList<Figure> Humans => Wardrobe.humans;
 
-    public static readonly Figure Biter = new Biter().ToFigure();
-    public static readonly Figure Brute = new Brute().ToFigure();
-    public static readonly Figure Stalker = new Stalker().ToFigure();
-    public static readonly Figure Spitter = new Spitter().ToFigure();
-    public static readonly Figure Wailer = new Wailer().ToFigure();
-    public static readonly Figure TurnedPedestrian = new TurnedPedestrian().ToFigure();
-
-    public static readonly IReadOnlyList<Figure> Humans = [Slugger, Ranger, Medic, Chief, Cook, Pip, Pedestrian];
-
-    public static readonly IReadOnlyList<Figure> Zombies = [Biter, Brute, Stalker, Spitter, Wailer, TurnedPedestrian];
+    public static IReadOnlyList<Figure> Zombies => Wardrobe.zombies;
 
     public static Figure Of(string name) => Humans.Concat(Zombies).First(it => it.Name == name);
+
+    private static Figure Human(Body body) => Keep(Wardrobe.humans, body);
+
+    private static Figure Zombie(Body body) => Keep(Wardrobe.zombies, body);
+
+    private static Figure Keep(List<Figure> side, Body body)
+    {
+        Figure it = body.ToFigure();
+        side.Add(it);
+        return it;
+    }
+
+    /// <summary>A class of its own, because it has to be there before the first figure.</summary>
+    private static class Wardrobe
+    {
+        public static readonly List<Figure> humans = [], zombies = [];
+    }
 }

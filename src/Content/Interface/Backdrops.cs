@@ -15,11 +15,11 @@ public static class Backdrops
     /// <summary>One street, and two ways to see it.</summary>
     public static readonly Photo Title = new("Title", default, () => Studio.Place(
         Content.Street.Create(
-            Standing(Figures.Pip, 24, Studio.ShowingTools).At(-1.55f, 2.3f)), TitleCamera(Ambience.Studio)))
+            Standing(Figures.Pip, 24).At(-1.55f, 2.3f)), TitleCamera(Ambience.Studio)))
     {
         Shade = new(0, 130, 0, 110), Seam = new(28, -108),
         Other = new("Title for zombies", default, () => Studio.Place(
-            Standing(Figures.Brute, -17, default, Material.Silhouette(Palette.Acid, body: .14f, rim: .8f)).At(1.75f, 1.9f),
+            Standing(Figures.Brute, -17, Material.Silhouette(Palette.Acid, body: .14f, rim: .8f)).At(1.75f, 1.9f),
             Echoes().At(1.75f, 1.9f), TitleCamera(Ambience.Hunt))),
     };
 
@@ -36,10 +36,10 @@ public static class Backdrops
 
     private static GameObject TitleCamera(Ambience light) => Studio.Looking(new(0, 2, 9), new(0, 1.35f, 0), 27, light);
 
-    private static GameObject Standing(Figure figure, float yaw, Pose gesture, Material? material = null)
+    private static GameObject Standing(Figure figure, float yaw, Material? material = null)
     {
         var model = new FigureRenderer { figure = figure, detail = Detail.Menu, materials = [material ?? Material.Lit] };
-        model.Strike(Studio.IdleOf(figure).At(0) + gesture);
+        model.Strike(Studio.IdleOf(figure).At(0) + figure.Presentation);
         return new(new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } });
     }
 

@@ -13,13 +13,6 @@ public static class Studio
 
     public static Ambience LightFor(bool isHuman) => isHuman ? Ambience.Studio : forZombies;
 
-    /// <summary>For Pip: wrench and lantern to the sides, so that the face stays free.</summary>
-    public static readonly Pose ShowingTools = new()
-    {
-        [Bone.RightArm] = new(0, 42, -30), [Bone.Weapon] = new(0, -62),
-        [Bone.LeftArm] = new(-40, 0, 24), [Bone.LeftForearm] = new(-40),
-    };
-
     /// <summary>How a figure stands when it has nothing to do.</summary>
     public static Motion IdleOf(Figure figure) =>
         Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States[0].Clip.Motion!;
@@ -73,9 +66,6 @@ public sealed class LiveFigure : Component
     public required Camera camera;
     public required RawImage picture;
 
-    /// <summary>Added to the motion, to show the face or what is in the hands.</summary>
-    public Pose gesture;
-
     private float time;
     private bool isTurn;
 
@@ -87,7 +77,7 @@ public sealed class LiveFigure : Component
         if (picture.Texture is not { } texture || texture.Width != (int)size.X || texture.Height != (int)size.Y)
             picture.Texture = camera.targetTexture = new((int)size.X, (int)size.Y);
         camera.Enabled = isTurn = !isTurn;
-        if (isTurn) model.Strike(motion.At(time) + gesture);
+        if (isTurn) model.Strike(motion.At(time) + model.figure.Presentation);
     }
 }
 
@@ -95,13 +85,13 @@ public static partial class Kit
 {
     /// <summary>A character who stands there and breathes.</summary>
     /// <param name="height">How many metres are seen.</param>
-    public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height, Pose gesture = default)
+    public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height)
     {
         var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
         GameObject camera = Studio.Framing(new(0, height * .47f, 0), height, 7, .75f, Studio.LightFor(isHuman));
         var life = new LiveFigure
         {
-            model = model, motion = Studio.IdleOf(figure), gesture = gesture, camera = camera.Need<Camera>(), picture = new(),
+            model = model, motion = Studio.IdleOf(figure), camera = camera.Need<Camera>(), picture = new(),
         };
         var body = new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } };
         return Layers(life.picture, life, Studio.Place(body, camera, Studio.Lamp()));

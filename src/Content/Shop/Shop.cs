@@ -9,11 +9,8 @@ public static class Shop
         Coffin = Offer("CoffinOffer", Chests.Coffin, Money.Diamonds, 150);
 
     /// <summary>Brings one certain character.</summary>
-    public static readonly IReadOnlyDictionary<CharacterData, ShopItemData> Invitations = new (CharacterData who, int price)[]
-    {
-        (Cast.Medic, 1200), (Cast.Ranger, 1500), (Cast.Chief, 2500), (Cast.Cook, 4000),
-        (Cast.Spitter, 1200), (Cast.Brute, 2500), (Cast.Stalker, 3000), (Cast.Wailer, 4000),
-    }.ToDictionary(it => it.who, it => Offer($"{it.who.Name}Offer", Chests.CrateOf(it.who, it.price), Money.Coins, it.price));
+    public static readonly IReadOnlyDictionary<CharacterData, ShopItemData> Invitations = Cast.Invited.ToDictionary(
+        it => it.who, it => Offer($"{it.who.Name}Offer", Chests.CrateOf(it.who, it.price), Money.Coins, it.price));
 
     public static readonly ShopSettings All = Define<ShopSettings>(it =>
     {

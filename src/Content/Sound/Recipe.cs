@@ -3,7 +3,7 @@ using Skirmora.Content.Synthesis;
 
 namespace Skirmora.Content;
 
-/// <summary>How a sound was made. The game plays the files that <c>tests/Gallery sounds</c> makes of it.</summary>
+/// <summary>How a sound was made. The game plays the files that <c>gallery sounds</c> makes of it.</summary>
 /// <param name="Make">The sound for one ear or for both.</param>
 /// <param name="Recordings">For what is heard all the time: so many versions, each a little different.</param>
 public sealed record Recipe(string Name, Func<Wave[]> Make, int Recordings, bool IsLoop)

@@ -22,6 +22,9 @@ public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
     /// <summary>Added to every pose: how this one bends and stoops, whatever it does, until it goes limp.</summary>
     public Pose Stance { get; init; }
 
+    /// <summary>Added while it stands for a picture.</summary>
+    public Pose Presentation { get; init; }
+
     /// <summary>Thrown back by a blow.</summary>
     public Pose Recoil { get; init; }
 

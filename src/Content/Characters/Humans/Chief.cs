@@ -68,3 +68,13 @@ public sealed class Chief : Body
         shape.Paint(Hex("#DDE5EC")).Plate(head, .05f, (-.13f, -.23f), (-.16f, -.30f), (.16f, -.30f), (.13f, -.23f));
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Chief = Human(new Chief());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Chief = Define("Chief", new(Carry.OneHanded, Attacks.Swing(), Stomp) { Lunge = .3f });
+}

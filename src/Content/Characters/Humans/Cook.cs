@@ -70,3 +70,13 @@ public sealed class Cook : Body
             (0, 0), (.20f, 0), (.235f, .07f), (.215f, .07f), (.185f, .02f), (0, .02f));
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Cook = Human(new Cook());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Cook = Define("Cook", new(Carry.OneHanded, Attacks.Swing(), Stomp) { Lunge = .3f });
+}

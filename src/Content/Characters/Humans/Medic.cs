@@ -63,3 +63,13 @@ public sealed class Medic : Body
         shape.Paint(Hex("#9FB0C0")).Rod(new(0, -.46f, .01f), new(0, -.66f, .01f), .013f, .006f, 5);
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Medic = Human(new Medic());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Medic = Define("Medic", new(Carry.TwoHanded, Attacks.Shoot(), Tumble) { Aim = Attacks.TakeAim(), Reload = Attacks.Reload() });
+}

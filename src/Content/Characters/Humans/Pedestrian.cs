@@ -43,3 +43,13 @@ public class Pedestrian : Body
             (-.025f, .09f), (.025f, .09f), (.035f, -.14f), (0, -.18f), (-.035f, -.14f));
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Pedestrian = Human(new Pedestrian());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Pedestrian = Define("Pedestrian", new(Carry.Briefcase, Attacks.Swing(), Tumble));
+}

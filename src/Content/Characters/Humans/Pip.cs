@@ -19,6 +19,11 @@ public sealed class Pip : Body
         (Skin, Torso, Sleeves, Gloves) = (Hex("#F4C49C"), Raincoat, Raincoat, Blue);
         (Trousers, Shoes) = (Hex("#2B3442"), Vermilion);
         WeaponTip = new(0, 0, .8f);
+        Presentation = new() // wrench and lantern to the sides, so that the face stays free
+        {
+            [RightArm] = new(0, 42, -30), [Weapon] = new(0, -62),
+            [LeftArm] = new(-40, 0, 24), [LeftForearm] = new(-40),
+        };
     }
 
     protected override void Dress(Shape shape)
@@ -94,4 +99,14 @@ public sealed class Pip : Body
         for (int i = 0; i < 4; i++)
             shape.Lathe(Move(Heading(45 + i * 90) * .104f) * foot, 5, (.011f, .04f), (.011f, .26f));
     }
+}
+
+public static partial class Figures
+{
+    public static readonly Figure Pip = Human(new Pip());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Pip = Define("Pip", new(Carry.OneHanded, Attacks.Swing(), Leap) { Lunge = .4f });
 }

@@ -66,3 +66,13 @@ public sealed class Ranger : Body
         shape.Paint(Line).Rod(new(0, -.76f, .01f), new(0, -.84f, .01f), .036f, .036f, 6);
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Ranger = Human(new Ranger());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Ranger = Define("Ranger", new(Carry.TwoHanded, Attacks.Shoot(), Tumble) { Aim = Attacks.TakeAim(), Reload = Attacks.Reload() });
+}

@@ -51,3 +51,13 @@ public sealed class Slugger : Body
         shape.Paint(Text).Rod(new(0, 0, .52f), new(0, 0, .44f), .0745f, .068f, 9);
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Slugger = Human(new Slugger());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Slugger = Define("Slugger", new(Carry.OneHanded, Attacks.Swing(), SwingAround) { Lunge = .35f });
+}

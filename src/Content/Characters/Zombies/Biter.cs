@@ -51,3 +51,13 @@ public sealed class Biter : Body
         shape.Attach(RightArm, shoulder with { X = -shoulder.X }).Limb(default, new(-.01f, -.05f, 0), .098f, .09f);
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Biter = Zombie(new Biter());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Biter = Define("Biter", new(Carry.Claws, Attacks.ThreeClaws(), Leap) { Lunge = 1.5f });
+}

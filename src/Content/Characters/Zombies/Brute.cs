@@ -72,3 +72,13 @@ public sealed class Brute : Body
         }
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Brute = Zombie(new Brute());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Brute = Define("Brute", new(Carry.Claws, Attacks.Claw(), Stomp) { Lunge = .35f });
+}

@@ -47,3 +47,13 @@ public sealed class Spitter : Body
         AddBand(shape.Paint(Trousers), HipHeight - .02f, .95f, (.30f, 0), (.325f, .06f), (.34f, .10f), (.30f, .11f));
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Spitter = Zombie(new Spitter());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Spitter = Define("Spitter", new(Carry.Claws, Attacks.Spit(), Tumble) { Aim = Attacks.TakeBreath(), Reload = Attacks.CatchBreath() });
+}

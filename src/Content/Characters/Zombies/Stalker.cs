@@ -65,3 +65,13 @@ public sealed class Stalker : Body
         }
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Stalker = Zombie(new Stalker());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Stalker = Define("Stalker", new(Carry.Claws, Attacks.Claw(), Vanish) { Lunge = .45f });
+}

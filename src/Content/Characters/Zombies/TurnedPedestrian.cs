@@ -25,3 +25,13 @@ public sealed class TurnedPedestrian : Pedestrian
         AddBriefcase(shape.Attach(OffHand, LeftHand));
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure TurnedPedestrian = Zombie(new TurnedPedestrian());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController TurnedPedestrian = Define("TurnedPedestrian", new(Carry.Claws, Attacks.Claw(), Leap));
+}

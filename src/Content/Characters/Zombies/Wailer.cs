@@ -56,3 +56,13 @@ public sealed class Wailer : Body
         shape.Glow(EchoOfZombie).Ball(new(0, .90f, .14f), new(.05f, .05f, .03f), 7, 5);
     }
 }
+
+public static partial class Figures
+{
+    public static readonly Figure Wailer = Zombie(new Wailer());
+}
+
+public static partial class CharacterAnimators
+{
+    public static readonly AnimatorController Wailer = Define("Wailer", new(Carry.Claws, Attacks.Spit(), Leap) { Aim = Attacks.TakeBreath(), Reload = Attacks.CatchBreath() });
+}
