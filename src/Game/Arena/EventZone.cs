@@ -16,8 +16,16 @@ public sealed class EventZone : Component
     /// <summary>Switches itself off after the first time.</summary>
     public bool isOneshot = true;
 
-    /// <summary>All that are switched on.</summary>
+    /// <summary>All that are switched on. The others ask about them.</summary>
     public static IReadOnlyList<EventZone> All => all;
+
+    public static int Count(Predicate<EventZone> condition) => FindAll(condition).Count;
+
+    public static bool Exists(Predicate<EventZone> condition) => all.Exists(condition);
+
+    public static EventZone? Find(Predicate<EventZone> condition) => all.Find(condition);
+
+    public static List<EventZone> FindAll(Predicate<EventZone> condition) => all.FindAll(condition);
 
     protected override void OnEnable() => all.Add(this);
 

@@ -60,9 +60,7 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         { TellMe = it => it.isLocal && Tell(new IngameEffectGenerationReceive(it.effectID, it.position, it.rotation, it.scale)) },
         new MatchCall<IngameEchoGenerationRequest>(new("EchoGenerationRequest", Actor: 0, ViewID, Text, Place),
             it => [it.casterViewID, it.echo.ID, it.position],
-            it => it is [string caster, string id, Vector3 position]
-                && EchoSettings.I.Database.Find(echo => echo.ID == id) is { } echo
-                && Tell(new IngameEchoGenerationReceive(caster, echo, position))),
+            it => it is [string caster, string echo, Vector3 position] && Tell(new IngameEchoGenerationReceive(caster, echo, position))),
         new MatchCall<IngameProjectileCreateRequest>(new("ProjectileCreate", Actor: -1, Text, Numbers),
             it => [it.projectileID, it.info],
             it => it is [string projectile, Dictionary<string, float> info]

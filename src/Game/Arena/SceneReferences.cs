@@ -7,38 +7,58 @@ public enum PositionReferenceMethod { Reference, HierarchyPath, GameObjectName, 
 
 public enum CharacterReferenceMethod { LocalPlayer, Reference, HierarchyPath, GameObjectName }
 
-/// <summary>Find what was named. Whoever needs it to be there says so in the log and gives up what he was about to do.</summary>
+/// <summary>Find what was named.</summary>
 public static class GameObjectReferenceMethodExtensions
 {
     public static GameObject? ToGameObject(
-        this GameObjectReferenceMethod method, GameObject? reference, string hierarchyPath, string gameObjectName) =>
+        this GameObjectReferenceMethod method, GameObject? gameObject, string hierarchyPath, string gameObjectName) =>
         method switch
         {
-            GameObjectReferenceMethod.Reference => reference,
-            GameObjectReferenceMethod.HierarchyPath => Scenes.Find(hierarchyPath),
-            _ => Scenes.Find(gameObjectName.Split('/')[^1]),
+            GameObjectReferenceMethod.Reference => gameObject,
+            GameObjectReferenceMethod.HierarchyPath => ToGameObjectInHierarchyPath(hierarchyPath),
+            GameObjectReferenceMethod.GameObjectName => ToGameObjectInName(gameObjectName),
+            _ => null,
         };
 
-    /// <summary>A place; null, with a line in the log, when nothing marks it.</summary>
-    /// <param name="directed">Where the game mode wants it.</param>
-    public static (Vector3 position, Quaternion rotation)? ToPlace(
-        this PositionReferenceMethod method, GameObject? pivot, string hierarchyPath, string gameObjectName,
-        (Vector3, Quaternion) directed)
-    {
-        if (method == PositionReferenceMethod.DirectedByGameMode) return directed;
-        if (((GameObjectReferenceMethod)method).ToGameObject(pivot, hierarchyPath, gameObjectName) is { } found)
-            return (found.transform.Position, found.transform.Rotation);
-        Debug.LogError($"Nothing marks this place: {method} {hierarchyPath}{gameObjectName}");
-        return null;
-    }
+    public static GameObject? ToGameObjectInHierarchyPath(string hierarchyPath) => Scenes.Find(hierarchyPath.TrimEnd('/'));
 
+    /// <summary>What stands before the last slash says only where it usually is.</summary>
+    public static GameObject? ToGameObjectInName(string gameObjectName) => Scenes.Find(gameObjectName.Split('/')[^1]);
+
+    /// <summary>Such as "/Arena/Floors/".</summary>
+    public static string ToHierarchyPath(this GameObject gameObject) => $"/{gameObject.GetHierarchyPath()}/";
+}
+
+/// <summary>Find a place that was marked. Whoever asks for one that nothing marks gets no further.</summary>
+public static class PositionReferenceMethodExtensions
+{
+    /// <param name="position">Where the game mode wants it.</param>
+    public static Vector3 ToPosition(
+        this PositionReferenceMethod method, GameObject? pivot, string hierarchyPath, string gameObjectName, Vector3 position) =>
+        method == PositionReferenceMethod.DirectedByGameMode ? position
+        : Find(method, pivot, hierarchyPath, gameObjectName).Position;
+
+    /// <inheritdoc cref="ToPosition"/>
+    public static Quaternion ToRotation(
+        this PositionReferenceMethod method, GameObject? pivot, string hierarchyPath, string gameObjectName, Quaternion rotation) =>
+        method == PositionReferenceMethod.DirectedByGameMode ? rotation
+        : Find(method, pivot, hierarchyPath, gameObjectName).Rotation;
+
+    private static Transform Find(PositionReferenceMethod method, GameObject? pivot, string hierarchyPath, string gameObjectName) =>
+        ((GameObjectReferenceMethod)method).ToGameObject(pivot, hierarchyPath, gameObjectName)?.transform
+        ?? throw new InvalidOperationException($"Nothing marks this place: {method} {hierarchyPath}{gameObjectName}");
+}
+
+public static class CharacterReferenceMethodExtensions
+{
     public static GameObject? ToGameObject(
-        this CharacterReferenceMethod method, GameObject? reference, string hierarchyPath, string gameObjectName) =>
+        this CharacterReferenceMethod method, GameObject? gameObject, string hierarchyPath, string gameObjectName) =>
         method switch
         {
             CharacterReferenceMethod.LocalPlayer => Manager_Game.I.Characters.MyCharacter?.gameObject,
-            CharacterReferenceMethod.Reference => reference,
-            CharacterReferenceMethod.HierarchyPath => Scenes.Find(hierarchyPath),
-            _ => Manager_Game.I.Characters.All.Find(it => it.Name == gameObjectName)?.gameObject,
+            CharacterReferenceMethod.Reference => gameObject,
+            CharacterReferenceMethod.HierarchyPath => GameObjectReferenceMethodExtensions.ToGameObjectInHierarchyPath(hierarchyPath),
+            CharacterReferenceMethod.GameObjectName => Manager_Game.I.Characters.All.Find(it => it.Name == gameObjectName)?.gameObject,
+            _ => null,
         };
 }

@@ -26,7 +26,7 @@ public sealed class GameCameraMain : AbstractGameCameraSingleton<GameCameraMain>
     protected override void SubscribeGameEvents()
     {
         base.SubscribeGameEvents();
-        SubscribeGameEvent<IngameEchoGenerationReceive>(it => it.echo.animateMainCamera && Shake(it.casterViewID, it.echo));
+        SubscribeGameEvent<IngameEchoGenerationReceive>(it => it.echo is { animateMainCamera: true } echo && Shake(it.casterViewID, echo));
     }
 
     protected override void OnLateFrame()

@@ -17,7 +17,7 @@ public sealed partial class CharacterControl
     {
         BroadcastGameEvent(new IngameCharacterDisableBegin(this));
         base.OnDisable();
-        dependencies.Clear();
+        ClearDependencies();
         foreach (CharacterPart it in Parts) it.Disable();
         BroadcastGameEvent(new IngameCharacterDisableComplete(this));
     }
@@ -55,9 +55,15 @@ public sealed partial class CharacterControl
         IsInitialized = false;
         BroadcastGameEvent(new IngameCharacterDeinitializationBegin(this));
         Components.NodeCanvas.Enabled = Components.NavMesh.Enabled = Components.Body.Enabled = false;
-        dependencies.Clear();
+        ClearDependencies();
         foreach (CharacterPart it in Parts) it.Deinitialize();
         BroadcastGameEvent(new IngameCharacterDeinitializationComplete(this));
+    }
+
+    private void ClearDependencies()
+    {
+        dependencies.Clear();
+        gameObject.GetAbove<ActiveSelfCache>()?.Unregister();
     }
 
     private void SetSpawnValues()

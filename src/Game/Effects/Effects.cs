@@ -14,7 +14,12 @@ public readonly record struct IngameEffectGenerationReceive(string effectID, Vec
 
 /// <summary>A sound that zombies see.</summary>
 public readonly record struct IngameEchoGenerationRequest(string casterViewID, EchoData echo, Vector3 position);
-public readonly record struct IngameEchoGenerationReceive(string casterViewID, EchoData echo, Vector3 position);
+public readonly record struct IngameEchoGenerationReceive(string casterViewID, EchoData? echo, Vector3 position)
+{
+    /// <param name="echoID">None of the game's own gives a sound that nobody sees.</param>
+    public IngameEchoGenerationReceive(string casterViewID, string echoID, Vector3 position)
+        : this(casterViewID, EchoSettings.I.Database.Find(it => it.ID == echoID), position) { }
+}
 
 /// <param name="angle">Where the character looks, in degrees.</param>
 public readonly record struct IngameFootstepGenerationRequest(string casterViewID, Foot type, Vector3 position, float angle);

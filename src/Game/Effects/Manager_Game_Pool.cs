@@ -3,7 +3,7 @@ namespace Skirmora.Game;
 /// <summary>
 /// Shows what comes and goes often, with objects that it keeps: effects for everybody, noises and footprints for zombies.
 /// </summary>
-public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
+public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
 {
     /// <summary>From the middle of the picture. What is farther away, nobody would see before it is over.</summary>
     private const float Sight = 25;
@@ -92,7 +92,7 @@ public sealed class Manager_Game_Pool : AbstractGameEventBaseComponent
             PlayPooledParticle(it.effectID, it.position, it.rotation, it.scale);
             return true;
         });
-        SubscribeGameEvent<IngameEchoGenerationReceive>(it => IsZombie && DrawEcho(it.echo, it.position, it.casterViewID));
+        SubscribeGameEvent<IngameEchoGenerationReceive>(it => IsZombie && it.echo is { } echo && DrawEcho(echo, it.position, it.casterViewID));
         SubscribeGameEvent<IngameFootstepGenerationReceive>(it => IsZombie && DrawFootstep(it));
         SubscribeGameEvent<IngameCharacterInitializationComplete>(it =>
             IsZombie && it.control.data.profile.race.arrival is { } arrival && DrawEcho(arrival, it.control.transform.Position, it.control.ViewID));
