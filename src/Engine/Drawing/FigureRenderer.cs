@@ -15,6 +15,9 @@ public sealed class FigureRenderer : Renderer
     /// <summary>From 0 to 1, how much a hit lights it up.</summary>
     public float flash;
 
+    /// <summary>Its hands are empty.</summary>
+    public bool isUnarmed;
+
     /// <summary>From 1 to 0 while it goes.</summary>
     public float fade = 1;
 
@@ -41,6 +44,7 @@ public sealed class FigureRenderer : Renderer
             shown = now;
             if (animator is not null) pose = now.motion.Pose;
             figure.Place(recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose, bones);
+            if (isUnarmed) bones[(int)Bone.Weapon] = bones[(int)Bone.OffHand] = Matrix4x4.CreateScale(0); // a point that nobody sees
             return bones;
         }
     }

@@ -1,26 +1,20 @@
 namespace Skirmora.Game;
 
 /// <summary>Knows everybody and everything in the arena, and fills it up. Each arena has its own.</summary>
-public sealed class Manager_Game : AbstractGameEventBaseComponent
+public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
 {
-    private static Manager_Game? instance;
-
-    private readonly Crowd crowd;
-
-    public Manager_Game() => crowd = new(this);
-
-    public static Manager_Game I => instance.Exists() ? instance : instance = Scenes.Find<Manager_Game>() ?? Create();
+    public Manager_Game() => Characters = new(this);
 
     /// <summary>The local player takes part.</summary>
-    public bool IsInitialized { get; private set; }
+    public bool IsInitialized { get; set; }
 
     /// <summary>A segment is being played. Nobody comes in between two.</summary>
-    public bool IsActive { get; private set; }
+    public bool IsActive { get; set; }
 
     /// <summary>The local player has nobody to play with. A character that is just coming counts as there.</summary>
     public bool IsMyCharacterOut => Characters.MyCharacter is null or { State: > State.Alive };
 
-    public Manager_Game_Characters Characters { get; } = new();
+    public Manager_Game_Characters Characters { get; }
 
     /// <summary>Everybody who takes part, whether alive or waiting.</summary>
     public List<Pilot> Pilots { get; } = [];
@@ -34,7 +28,24 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
 
     public Data_Player PlayerData { get; } = new();
 
-    private static Manager_Game Create() => new GameObject("Manager Game", new Manager_Game()).Enter().Need<Manager_Game>();
+    /// <summary>The arena stands: everybody who is in the room takes part. Only the first time counts.</summary>
+    public void Initialize()
+    {
+        if (IsInitialized) return;
+        IsInitialized = true;
+        Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask() | Layer.Kiosk.ToLayerMask());
+        PlayerData.Reset();
+        foreach (Player it in OnlineService.Realtime.CurrentRoom!.Players.Values) new Pilot().Initialize(it); // some may be out just now
+    }
+
+    public void Deinitialize()
+    {
+        if (IsInitialized) MyPilot?.Deinitialize();
+        IsInitialized = false;
+    }
+
+    /// <summary>Keeps what the local player's next character goes on with.</summary>
+    public void SetData(CharacterControl character) => PlayerData.SetData(character);
 
     protected override void OnCreate() => new GameObject("Container Pool", Pool).Enter(gameObject);
 
@@ -66,33 +77,14 @@ public sealed class Manager_Game : AbstractGameEventBaseComponent
     protected override void OnFrame()
     {
         if (!IsInitialized || !OnlineService.Realtime.LocalPlayer.IsMaster) return;
-        if (GameSession.Instance?.ActiveScene is { } arena) crowd.Update(arena.balance);
+        Characters.Update();
         Bundles.Update();
     }
 
-    private bool Initialize()
-    {
-        if (IsInitialized) return true;
-        IsInitialized = true;
-        Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask() | Layer.Kiosk.ToLayerMask());
-        PlayerData.Reset();
-        foreach (Player it in OnlineService.Realtime.CurrentRoom!.Players.Values) new Pilot().Initialize(it); // some may be out just now
-        return true;
-    }
-
-    private bool Deinitialize()
-    {
-        if (IsInitialized) MyPilot?.Deinitialize();
-        IsInitialized = false;
-        return true;
-    }
-
-    private static bool CreateMyCharacter()
+    private bool CreateMyCharacter()
     {
         GameModeData mode = DataHub.Account.ActiveGameMode.Data;
-        CharacterControl? me = ProjectUtilities.LocalObject.InstantiateCharacter(
-            DataHub.Account.ActiveCharacter.Data, mode.PlayerGenPosition() ?? ProjectUtilities.Game.RandomPosition(),
-            mode.PlayerGenRotation());
+        CharacterControl? me = Characters.Instantiate(mode.PlayerGenPosition(), mode.PlayerGenRotation());
         if (me is not null) (me.PropertyOverride, me.StatOverride) = (mode.propertyOverride, mode.statOverride);
         return true;
     }

@@ -12,15 +12,23 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
     private float latencyCheckTimer, masterCheckTimer;
 
     /// <summary>A register has changed, here or at the owner.</summary>
-    public event Action<int>? ValueChangeEvent_Int00, ValueChangeEvent_Int01;
+    public event Action<int>? ValueChangeEvent_Int00, ValueChangeEvent_Int01, ValueChangeEvent_Int02, ValueChangeEvent_Int03,
+        ValueChangeEvent_Int04, ValueChangeEvent_Int05, ValueChangeEvent_Int06;
+
+    /// <summary>Everybody in the room but this client's player.</summary>
+    public static IEnumerable<Player> PlayerListOthers => Client.CurrentRoom?.Players.Values.Where(it => !it.IsLocal) ?? [];
 
     private static AppSettings.Photon Settings => AppSettings.I.photon;
 
     private static RealtimeClient Client => OnlineService.Realtime;
 
     protected override void OnValueChange_Int00(int value) => ValueChangeEvent_Int00.RunEach(value);
-
     protected override void OnValueChange_Int01(int value) => ValueChangeEvent_Int01.RunEach(value);
+    protected override void OnValueChange_Int02(int value) => ValueChangeEvent_Int02.RunEach(value);
+    protected override void OnValueChange_Int03(int value) => ValueChangeEvent_Int03.RunEach(value);
+    protected override void OnValueChange_Int04(int value) => ValueChangeEvent_Int04.RunEach(value);
+    protected override void OnValueChange_Int05(int value) => ValueChangeEvent_Int05.RunEach(value);
+    protected override void OnValueChange_Int06(int value) => ValueChangeEvent_Int06.RunEach(value);
 
     protected override void OnCreate() => Network ??= Client.Scene.Find(RoomID);
 
@@ -44,7 +52,7 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
         if (!isPaused) LeaveWithMaster();
         else if (Client.LocalPlayer.IsMaster)
         {
-            if (Others.FirstOrDefault(it => !IsPaused(it)) is { } next) Client.SetMaster(next);
+            if (PlayerListOthers.FirstOrDefault(it => !IsPaused(it)) is { } next) Client.SetMaster(next);
             if (Settings.leaveRoomOnPause) Client.LeaveRoom();
         }
         Client.Send(); // there may be no other frame for a while
@@ -57,8 +65,6 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
         if (IsDue(ref masterCheckTimer, Settings.masterStatusCheckInterval)) LeaveWithMaster();
         if (Client.CurrentRoom!.Players.Count > 1 && IsDue(ref latencyCheckTimer, Settings.latencyCheckInterval)) CheckLatency();
     }
-
-    private static IEnumerable<Player> Others => Client.CurrentRoom!.Players.Values.Where(it => !it.IsLocal);
 
     private static bool IsPaused(Player? it) => it?.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Paused) is true;
 
@@ -84,7 +90,7 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
 
         Player? next = null;
         best = Settings.latencyHandoverValue;
-        foreach (Player it in Others)
+        foreach (Player it in PlayerListOthers)
             if (!IsPaused(it) && it.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Latency) is int latency && latency < best)
                 (next, best) = (it, latency);
         if (next is not null) Client.SetMaster(next);

@@ -35,7 +35,8 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
             it => it is [string caster, string target, IReadOnlyDictionary<string, string> text]
                 // It says itself what is wrong with a charm.
                 && (CharmInfo.Read(text) is not { } info || Tell(new IngameCharmInitializationReceive(caster, target, info)))),
-        new MatchCall<IngameCharmDeinitializationRequest>(new("CharmDeinitializationRequest", Actor: 1, ViewID, ViewID, Text),
+        new MatchCall<IngameCharmDeinitializationRequest>(
+            new("CharmDeinitializationRequest", Actor: 0, ViewID, ViewID, Text) { OtherActor = 1 },
             it => [it.casterViewID, it.targetViewID, it.identity],
             it => it is [string caster, string target, string charm]
                 && Tell(new IngameCharmDeinitializationReceive(caster, target, charm))),

@@ -78,6 +78,7 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
     void IHearCharacterClips.Reload(string skill) => Control.CurrentSkill(skill)?.OnReload();
     void IHearCharacterClips.FootL(string skill) => Control.CurrentSkill(skill)?.OnFoot(Foot.Left);
     void IHearCharacterClips.FootR(string skill) => Control.CurrentSkill(skill)?.OnFoot(Foot.Right);
+    void IHearCharacterClips.Relax() => Components.Renderer.Relax();
     void IHearCharacterClips.Leave(int effect) => Control.Leave(effect > 0);
 
     protected override void OnCreate() => Animator.MoveInstead = Move;

@@ -36,6 +36,19 @@ public sealed class CharacterCharms(CharacterControl owner) : CharacterPart(owne
             GameEvent.Broadcast(new IngameCharmDeinitializationRequest(it.CasterViewID, Owner.ViewID, it.Data.ID));
     }
 
+    internal override void Update()
+    {
+        // One that ends takes itself off the list, and one that kills takes all of them.
+        for (int i = all.Count - 1; i >= 0; i = Math.Min(i, all.Count) - 1) all[i].UpdateState();
+    }
+
+    internal override void Deinitialize()
+    {
+        foreach (CharmObject it in all.ToArray()) it.Deinitialize();
+    }
+
+    internal override void Disable() => Deinitialize();
+
     private CharmObject? Find(string identity, string casterViewID) =>
         all.Find(it => it.Data.ID == identity && it.CasterViewID == casterViewID);
 }

@@ -15,6 +15,9 @@ public interface IHearCharacterClips
     void FootL(string skill);
     void FootR(string skill);
 
+    /// <summary>It puts its weapon away.</summary>
+    void Relax();
+
     /// <param name="effect">Above 0 the character goes with its exit effect.</param>
     void Leave(int effect);
 }

@@ -1,17 +1,15 @@
 namespace Skirmora.Game;
 
 /// <summary>Stands on a character's topmost object and knows its components, wherever below they are.</summary>
-public sealed class CharacterComponentHub : Component
+public sealed class CharacterComponentHub : ComponentHub
 {
     public CharacterControl Control => field ??= Find<CharacterControl>();
     public CharacterPhotonView PhotonView => field ??= Find<CharacterPhotonView>();
     public CharacterAnimatorHelper Animator => field ??= Find<CharacterAnimatorHelper>();
     public CharacterRendererHelper Renderer => field ??= Find<CharacterRendererHelper>();
     public CharacterNavMeshHelper NavMesh => field ??= Find<CharacterNavMeshHelper>();
+    public CharacterRigidbodyHelper Rigidbody => field ??= Find<CharacterRigidbodyHelper>();
     public CharacterNodeCanvasHelper NodeCanvas => field ??= Find<CharacterNodeCanvasHelper>();
-
-    /// <summary>The body that others run into, hit and touch.</summary>
-    public Collider Body => field ??= gameObject.Need<Collider>();
 
     private T Find<T>() where T : class => gameObject.GetBelow<T>(includeInactive: true)
         ?? throw new InvalidOperationException($"{Name} has no {typeof(T).Name}.");

@@ -43,11 +43,14 @@ public sealed partial class CharacterControl
     {
         receivedHealAmount = it.amount;
         BroadcastGameEvent(new IngameCharacterHealReceiveUpdate(it.casterViewID, it.targetViewID, it.amount, it.type));
-        Health += receivedHealAmount;
+        ChangeHealth(receivedHealAmount);
         RevealToMyPlayer(it.casterViewID);
         BroadcastGameEvent(
             new IngameCharacterHealReceiveComplete(it.casterViewID, it.targetViewID, receivedHealAmount, it.type));
     }
+
+    /// <summary>Another player's client may name any amount.</summary>
+    private void ChangeHealth(long change) => Health = (int)Math.Clamp(Health + change, 0, int.MaxValue);
 
     private void RequestDamage(IngameCharacterDamageRequest it)
     {
@@ -65,7 +68,7 @@ public sealed partial class CharacterControl
             new IngameCharacterDamageReceiveUpdate(it.casterViewID, it.targetViewID, it.skillID, it.amount));
         ShowImpact(it.skillID);
         Local.FocusedTarget = Manager_Game.I.Characters[it.casterViewID];
-        Health -= receivedDamageAmount;
+        ChangeHealth(-(long)receivedDamageAmount);
         if (receivedDamageAmount > 0) Components.Renderer.SetHit();
         RevealToMyPlayer(it.casterViewID);
         BroadcastGameEvent(new IngameCharacterDamageReceiveComplete(
@@ -93,7 +96,7 @@ public sealed partial class CharacterControl
     private void Die(IngameCharacterDieReceive it)
     {
         Health = 0;
-        if (IsMyPlayer) Manager_Game.I.PlayerData.SetData(this);
+        if (IsMyPlayer) Manager_Game.I.SetData(this);
         CharacterControl? killer = Manager_Game.I.Characters[it.casterViewID];
         BroadcastGameEvent(new IngameCharacterDieReceiveComplete(killer, this, it.skillID));
         BroadcastGameEvent(new IngameCharacterExit(this, State.Dead));

@@ -54,7 +54,7 @@ public sealed partial class CharacterControl
         if (!IsInitialized) return;
         IsInitialized = false;
         BroadcastGameEvent(new IngameCharacterDeinitializationBegin(this));
-        Components.NodeCanvas.Enabled = Components.NavMesh.Enabled = Components.Body.Enabled = false;
+        Components.NodeCanvas.Enabled = Components.NavMesh.Enabled = Components.Rigidbody.Enabled = false;
         ClearDependencies();
         foreach (CharacterPart it in Parts) it.Deinitialize();
         BroadcastGameEvent(new IngameCharacterDeinitializationComplete(this));

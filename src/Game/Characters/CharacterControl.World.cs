@@ -12,10 +12,8 @@ public sealed partial class CharacterControl
         PlaySound(sound);
     }
 
-    protected override void OnTriggerEnter(Collider other) => OnTriggerStay(other);
-
     /// <summary>Picks up what it walks over, and what it stood on before either of the two could do anything.</summary>
-    protected override void OnTriggerStay(Collider other)
+    internal void TriggerStayEvent(Collider other)
     {
         if (!IsMine || !IsAlive || !Property.Identity.CanUseItem) return;
         if (other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
@@ -35,7 +33,7 @@ public sealed partial class CharacterControl
             it => this.Is(it.targetViewID), it => Charms.CharmDeinitialize(it.identity, it.casterViewID));
         Hear<IngameCharacterItemGet>(it => this.Is(it.control), it =>
             it.bundleData.Apply(this, it.bundle.Exists() ? it.bundle.transform.Position : transform.Position));
-        Hear<IngameCharacterKioskItemPurchaseRequest>(it => this.Is(it.control), RequestPurchase);
+        SubscribeGameEvent<IngameCharacterKioskItemPurchaseRequest>(it => IsAlive && this.Is(it.control) && RequestPurchase(it));
         Hear<IngameCharacterKioskItemPurchaseConfirm>(it => this.Is(it.control), it =>
         {
             Inventory.SetItemAmount(it.kioskItem.itemData.ID, -it.kioskItem.price);
@@ -43,11 +41,13 @@ public sealed partial class CharacterControl
         });
     }
 
-    private void RequestPurchase(IngameCharacterKioskItemPurchaseRequest it)
+    /// <returns>False when it has too little.</returns>
+    private bool RequestPurchase(IngameCharacterKioskItemPurchaseRequest it)
     {
         CoinItemData money = it.kioskItem.itemData;
-        if (Inventory.GetItemAmount(money.ID) >= it.kioskItem.price)
-            BroadcastGameEvent(new IngameCharacterKioskItemPurchaseConfirm(this, it.kiosk, it.kioskItem));
+        bool canPay = Inventory.GetItemAmount(money.ID) >= it.kioskItem.price;
+        if (canPay) BroadcastGameEvent(new IngameCharacterKioskItemPurchaseConfirm(this, it.kiosk, it.kioskItem));
         else BroadcastGameEvent(new SystemMessageRequest(money.property.decoration.messageKey_NotEnough, []));
+        return canPay;
     }
 }

@@ -47,5 +47,7 @@ public sealed class CharacterNodeCanvasHelper : CharacterComponentAgent
         else Tree.Pause();
     }
 
-    protected override void OnDisable() => Tree.Pause();
+    protected override void OnEnable() => Tree.Enabled = true;
+
+    protected override void OnDisable() => Tree.Enabled = false;
 }

@@ -33,7 +33,25 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
 
     public bool IsVisible =>
         Control.IsMyPlayer
-        || (renderers is [{ Enabled: true }, ..] && (viewer != Race.Zombie || IsRevealed));
+        || (viewer == Race.Zombie ? IsViewOverride : GetEnabled());
+
+    /// <summary>Somebody has revealed the character, or it is out of play.</summary>
+    public bool IsViewOverride
+    {
+        get => Animator.GetBool("View Override Switch");
+        set => Reveal(value ? CharacterInteract.RevealDuration : 0);
+    }
+
+    /// <summary>What all its renderers are painted with.</summary>
+    public Material? Material
+    {
+        get => renderers.FirstOrDefault()?.Material;
+        set
+        {
+            if (value is null) return;
+            foreach (Renderer it in renderers) it.Material = value;
+        }
+    }
 
     public int StateIndex
     {
@@ -45,12 +63,28 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
         }
     }
 
-    private bool IsRevealed => Animator.GetBool("View Override Switch");
-
     public Vector3 PositionOf(Foot foot)
     {
         Bone shin = foot == Foot.Left ? Bone.LeftShin : Bone.RightShin;
         return Figure.PointOn(shin, Figure.figure.Skeleton[shin] with { Y = 0 });
+    }
+
+    public Vector3 PositionOf(Bone bone) => Figure.PointOn(bone, Figure.figure.Skeleton[bone]);
+
+    public bool GetEnabled() => renderers is [{ Enabled: true }, ..];
+
+    /// <summary>Shows or hides all of it.</summary>
+    public void SetEnabled(bool value)
+    {
+        foreach (Renderer it in renderers) it.Enabled = value;
+    }
+
+    /// <summary>Puts the weapon away: what the hands hold, and the renderers that are a weapon, or loose parts of a simple body.</summary>
+    public void Relax()
+    {
+        Figure.isUnarmed = true;
+        foreach (Renderer it in renderers)
+            if (renderers.Count < 5 ? it is MeshRenderer : it.Name.Contains("Weapon", StringComparison.Ordinal)) it.Enabled = false;
     }
 
     public void Reveal(float duration)
@@ -79,7 +113,7 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     protected override void OnFrame()
     {
         bool isOver = StateIndex != (int)State.Alive;
-        if (isOver != IsRevealed && (isOver || ViewOverrideDuration <= 0))
+        if (isOver != IsViewOverride && (isOver || ViewOverrideDuration <= 0))
             Reveal(isOver ? CharacterInteract.RevealDuration : 0);
         else if (!isOver && ViewOverrideDuration > 0) ViewOverrideDuration -= Time.Delta;
         if (isHunted) aura.alpha = Figure.fade = isOver ? Figure.fade : Math.Clamp(ViewOverrideDuration / VanishTime, 0, 1);
@@ -89,13 +123,11 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     {
         if (animation_enabled != isEnabled)
         {
-            isEnabled = animation_enabled;
-            foreach (Renderer it in renderers) it.Enabled = isEnabled;
+            SetEnabled(isEnabled = animation_enabled);
         }
         if (animation_material is not null && animation_material != material)
         {
-            material = animation_material;
-            foreach (Renderer it in renderers) it.Material = material;
+            Material = material = animation_material;
         }
     }
 }

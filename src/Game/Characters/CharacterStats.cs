@@ -52,6 +52,13 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
         Apply(stat);
     }
 
+    /// <summary>Sets what the tier began with. The tier's own table serves others, so it stays as it is.</summary>
+    public void BalanceAdjustment(StatType stat, float value)
+    {
+        FactorData.Balance = new Dictionary<StatType, float>(FactorData.Balance) { [stat] = value };
+        Apply(stat);
+    }
+
     internal override void Enable()
     {
         StatData = ReadStats();

@@ -1,9 +1,10 @@
 namespace Skirmora.Game;
 
-/// <summary>
-/// A component of an object that is spread over several scene objects. The hub, on the topmost one, knows all its parts.
-/// </summary>
-public abstract class ComponentAgent<THub> : Component where THub : Component
+/// <summary>Stands on the topmost of several scene objects that make up one thing, and knows all its parts.</summary>
+public abstract class ComponentHub : Component;
+
+/// <summary>A part of such a thing.</summary>
+public abstract class ComponentAgent<THub> : Component where THub : ComponentHub
 {
     public THub Components => field ??= gameObject.GetAbove<THub>()
         ?? throw new InvalidOperationException($"{this} has no {typeof(THub).Name} above it.");

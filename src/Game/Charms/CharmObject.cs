@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 /// A status effect on one character. Every client runs a copy and counts its time down for itself. Only the copy on the
 /// caster's client hurts.
 /// </summary>
-public abstract class CharmObject : Ability, IDependency
+public abstract class CharmObject : Ability
 {
     private readonly Dictionary<StatType, float> changes = [];
     private EffectPlay[] effects = [];
@@ -28,7 +28,6 @@ public abstract class CharmObject : Ability, IDependency
         effects = CreateParticleAgents();
         sound = Owner.PlaySound(Data.rendering.soundManner);
         Owner.Charms.Add(this);
-        Owner.AddDependency(this);
         GameEvent.Broadcast(new IngameCharmInitializationComplete(Data.ID, CasterViewID, Owner.ViewID));
         OnInitialize(info);
         UpdateState();
@@ -54,7 +53,6 @@ public abstract class CharmObject : Ability, IDependency
         foreach (EffectPlay it in effects) it.Stop();
         sound.Stop();
         Owner.Charms.Remove(this);
-        Owner.RemoveDependency(this);
         GameEvent.Broadcast(new IngameCharmDeinitializationComplete(Data.ID, CasterViewID, Owner.ViewID));
     }
 
@@ -69,11 +67,6 @@ public abstract class CharmObject : Ability, IDependency
         OnUpdate();
         Lifetime.Update();
     }
-
-    void IDependency.LateUpdateState() { }
-
-    /// <summary>No charm outlives its character.</summary>
-    void IDisposable.Dispose() => Deinitialize();
 
     /// <summary>Some charms need the right company.</summary>
     protected virtual bool Takes(CharacterControl owner, CharmInfo info) => true;

@@ -23,9 +23,10 @@ public sealed class Manager_Game_Bundles
 
     internal void Update()
     {
-        pause = MathF.Max(pause - Time.Delta, 0);
+        pause -= Time.Delta;
+        if (requests.Count == 0) pause = MathF.Max(pause, 0); // a rest saves nothing up
         if (pause > 0 || !requests.TryDequeue(out var next)) return;
-        pause = ItemBundleSettings.I.instantiateInterval;
+        pause += ItemBundleSettings.I.instantiateInterval;
         Create(next.bundleID, next.position);
     }
 

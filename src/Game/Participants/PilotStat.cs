@@ -8,6 +8,8 @@ public sealed class PilotStat(Pilot pilot) : Observable
 
     private int leaderboardScore;
 
+    public int KillCount { get; set; }
+    public int DeathCount { get; set; }
     public int Score { get; set; }
 
     public int LeaderboardScore

@@ -59,6 +59,8 @@ public static class IGameMusicDataHolderExtensions
             client.Find(it => it.OutgameMusic) is null ? "Music Not Found." : "Context-Matching Music Not Found.");
     }
 
+    public static void StopGameMusic(this IGameMusicDataHolder client) => SOUND.I.StopBgm();
+
     private static T? Find<T>(this IGameMusicDataHolder client, Func<IGameMusicDataHolder, T?> pick) where T : class
     {
         for (IGameMusicDataHolder? it = client; it is not null; it = it.GameMusicFallback)

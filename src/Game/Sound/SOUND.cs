@@ -1,7 +1,7 @@
 namespace Skirmora.Game;
 
 /// <summary>Plays all there is to hear: any number of effects, and one piece of music after the other.</summary>
-public sealed class SOUND : AbstractSingleInstance<SOUND>
+public sealed class SOUND : Singleton_Consistant<SOUND>
 {
     /// <summary>How much of the full volume the music gains or loses in a second.</summary>
     private const float FadePerSecond = 2;
@@ -15,8 +15,6 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
     private SoundClip? wantedBgm;
     private float wantedBgmVolume;
 
-    public static SOUND I => Instance ?? new GameObject(nameof(SOUND), new SOUND()).Enter().Need<SOUND>();
-
     /// <summary>How loud the music is at the moment, before the player's own setting.</summary>
     public float BgmVolume { get; private set; }
 
@@ -26,21 +24,22 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
 
     /// <param name="source">Where it sounds. It stays there, even when the object moves on.</param>
     /// <returns>The sound, to stop it early. It counts as over when there was nothing to play.</returns>
-    public SoundPlay PlaySFX(SoundManner? manner, GameObject? source = null)
+    public SoundPlay PlaySFX(SoundManner? manner, GameObject? source = null) => manner is null ? default : PlaySFX(
+        Clip(manner), SoundSettings.I.uiVolume * manner.volume, manner.pitch, manner.isLoop,
+        spatialBlend: source.Exists() ? 1 : 0, source.Exists() ? source.transform.Position : default);
+
+    /// <param name="spatialBlend">0 is heard alike everywhere, 1 comes from the position.</param>
+    /// <inheritdoc cref="PlaySFX(SoundManner, GameObject)"/>
+    public SoundPlay PlaySFX(SoundClip? clip, float volume, float pitch, bool isLoop, float spatialBlend, Vector3 position = default)
     {
-        PreferenceInstance preference = DataHub.Preference;
-        if (manner is null || !(preference.PlaySound || manner.isLoop) || Clip(manner) is not { } clip) return default;
+        if (clip is null || !(DataHub.Preference.PlaySound || isLoop)) return default;
 
         AudioSource free = FreeSource();
-        free.clip = clip;
-        float volume = Math.Clamp(SoundSettings.I.uiVolume * manner.volume, 0, 1);
-        free.volume = volume * SfxVolume;
-        free.Pitch = manner.pitch;
-        free.isLoop = manner.isLoop;
-        if (manner.isLoop) loops[free] = volume;
+        volume = Math.Clamp(volume, 0, 1);
+        (free.clip, free.volume, free.Pitch) = (clip, volume * SfxVolume, pitch);
+        (free.isLoop, free.spatialBlend, free.transform.Position) = (isLoop, spatialBlend, position);
+        if (isLoop) loops[free] = volume;
         else loops.Remove(free);
-        free.spatialBlend = source.Exists() ? 1 : 0;
-        if (source.Exists()) free.transform.Position = source.transform.Position;
         return free.Play();
     }
 
@@ -54,8 +53,15 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
     {
         if (manner is null) Log.Warning("Sound Manner Not Found.");
         else if (manner.audioClipName == "") Log.Warning("Audio Clip Name Not Found.");
-        else if (!DataHub.Preference.PlayMusic) StopBgm();
-        else if (Clip(manner) is { } clip) (wantedBgm, wantedBgmVolume) = (clip, volume);
+        else PlayBGM(Clip(manner), volume);
+    }
+
+    /// <inheritdoc cref="PlayBGM(SoundManner, float)"/>
+    public void PlayBGM(SoundClip? clip, float volume)
+    {
+        if (clip is null) return;
+        if (DataHub.Preference.PlayMusic) (wantedBgm, wantedBgmVolume) = (clip, volume);
+        else StopBgm();
     }
 
     public void StopBgm() => wantedBgm = null;
@@ -67,7 +73,9 @@ public sealed class SOUND : AbstractSingleInstance<SOUND>
         else StopBgm();
     }
 
-    public void ChangeBgmPitch(float pitch) => bgmSource.Pitch = pitch;
+    public float DesiredBgmPitch { get => bgmSource.Pitch; set => bgmSource.Pitch = value; }
+
+    public void ChangeBgmPitch(float pitch) => DesiredBgmPitch = pitch;
 
     protected override void OnCreate()
     {

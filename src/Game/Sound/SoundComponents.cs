@@ -33,14 +33,18 @@ public sealed class GameMusicPlayer : Component
     public bool playOnEnable = true;
     public bool stopOnDisable;
 
+    public void PlayOutgameMusic() => SoundSettings.I.PlayGameMusic(context);
+
+    public void StopGameMusic() => SoundSettings.I.StopGameMusic();
+
     protected override void OnEnable()
     {
-        if (playOnEnable) SoundSettings.I.PlayGameMusic(context);
+        if (playOnEnable) PlayOutgameMusic();
     }
 
     protected override void OnDisable()
     {
-        if (stopOnDisable) SOUND.I.StopBgm();
+        if (stopOnDisable) StopGameMusic();
     }
 }
 

@@ -37,7 +37,8 @@ public interface IGameMusicDataHolder
 /// <summary>How loud effects are, and the music where nobody has any of their own.</summary>
 public sealed class SoundSettings : AbstractDataAutoSingletonAsset<SoundSettings>, IGameMusicDataHolder
 {
-    public float uiVolume = 1;
+    public float bgmVolume = 1, sfxVolume = 1, uiVolume = 1;
+    public SoundClip? lobbyBGM;
 
     public OutgameMusicData? OutgameMusic { get; set; }
     public IngameMusicData? IngameMusic { get; set; }

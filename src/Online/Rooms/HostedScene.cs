@@ -135,12 +135,12 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         if (reader.IsBroken) return false;
 
         RemoteCall call = dialect.Calls[kind];
-        int actor = 0;
+        bool mayAct = call.Actor < 0;
         for (int i = 0; i < call.Arguments.Length; i++)
-            if (i == call.Actor) actor = reader.Count(int.MaxValue);
+            if (i == call.Actor || i == call.OtherActor) mayAct |= MaySpeakFor(from, reader.Count(int.MaxValue), now);
             else Value.Skip(ref reader, call.Arguments[i]);
         if (!reader.IsComplete) return false;
-        if (call.Actor >= 0 && !MaySpeakFor(from, actor, now)) return from.LedUntil is not null;
+        if (!mayAct) return from.LedUntil is not null;
         return room.Pass(from, Message.Call, payload);
     }
 

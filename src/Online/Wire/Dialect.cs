@@ -5,7 +5,11 @@ namespace Skirmora.Online;
 /// <summary>
 /// One kind of remote call: its name, the types of its arguments, and which of them names who acts (-1: none).
 /// </summary>
-public sealed record RemoteCall(string Name, int Actor, params ValueKind[] Arguments);
+public sealed record RemoteCall(string Name, int Actor, params ValueKind[] Arguments)
+{
+    /// <summary>Another argument whose owner may ask for it as well.</summary>
+    public int OtherActor { get; init; } = Actor;
+}
 
 /// <summary>
 /// The texts that a build of the game sends again and again, and the remote calls it knows. A client shows its dialect
@@ -56,6 +60,7 @@ public sealed class Dialect
         {
             to.Text(call.Name);
             to.Int(call.Actor);
+            to.Int(call.OtherActor);
             to.Count(call.Arguments.Length);
             foreach (ValueKind kind in call.Arguments) to.Byte((byte)kind);
         }
@@ -71,11 +76,12 @@ public sealed class Dialect
         for (int i = 0; i < calls.Length && !from.IsBroken; i++)
         {
             string name = from.Text();
-            int actor = from.Int();
+            int actor = from.Int(), other = from.Int();
             var arguments = new ValueKind[from.Count(Limits.Arguments)];
             for (int j = 0; j < arguments.Length; j++) arguments[j] = (ValueKind)from.Byte();
-            calls[i] = new(name, actor, arguments);
-            if (actor >= 0 && arguments.ElementAtOrDefault(actor) != ValueKind.Object) from.Break();
+            calls[i] = new(name, actor, arguments) { OtherActor = other };
+            foreach (int each in (ReadOnlySpan<int>)[actor, other])
+                if (each >= 0 && arguments.ElementAtOrDefault(each) != ValueKind.Object) from.Break();
         }
         return from.IsComplete ? new Dialect(names, calls) : null;
     }

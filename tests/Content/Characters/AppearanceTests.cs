@@ -9,7 +9,7 @@ public class AppearanceTests
     [TestCase(0, 2, false, "lit")] // in the viewer's own bush
     [TestCase(1, 0, false, "hidden")] // zombies don't see
     [TestCase(1, 0, true, "glowing")] // unless somebody gave himself away
-    [TestCase(1, 1, true, "hidden")]
+    [TestCase(1, 1, true, "glowing")]
     public void Race_bush_and_noise_decide_how_a_character_is_seen(int race, int bush, bool isRevealed, string expected)
     {
         Assets.Open(typeof(Appearance));

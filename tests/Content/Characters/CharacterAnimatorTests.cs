@@ -138,6 +138,7 @@ public class CharacterAnimatorTests
         public void Reload(string skill) => All.Add($"Reload {skill}");
         public void FootL(string skill) => All.Add($"FootL {skill}");
         public void FootR(string skill) => All.Add($"FootR {skill}");
+        public void Relax() { }
         public void Leave(int effect) => All.Add($"Leave {effect}");
     }
 }

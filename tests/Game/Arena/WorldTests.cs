@@ -25,6 +25,16 @@ public sealed class WorldTests
         Assert.That((slugger.Health, pack.Exists()), Is.EqualTo((90, false)));
     }
 
+    [TestCase(1 / 60f)]
+    [TestCase(0.06f)]
+    public void Ten_bundles_come_in_a_second_whatever_the_frame_takes(float frame)
+    {
+        Manager_Game.I.IsInitialized = true;
+        for (int i = 0; i < 20; i++) GameEvent.Broadcast(new IngameItemCreateReceive(TestItems.Purse.ID, new(9, 0, 9)));
+        for (float time = 0; time < 0.95f; time += frame) Loop.Frame(frame);
+        Assert.That(Manager_Game.I.Bundles.All, Has.Count.EqualTo(10));
+    }
+
     [Test]
     public void A_purse_pays_once_and_nothing_to_pedestrians()
     {
@@ -126,8 +136,11 @@ public sealed class WorldTests
         scene.Step(0.1f);
         Assert.That((biter.Property.IsVisible, victim.Property.IsVisible), Is.EqualTo((true, false)));
 
+        GameEvent.Broadcast(new IngameCharacterBushSet(victim, 1));
         CharacterInteract.SendDamage(biter, victim.ViewID, Damage.Editor, 1);
-        scene.Step(2.9f);
+        scene.Step(0.1f);
+        Assert.That(victim.Components.Renderer.GetEnabled(), Is.True, "no bush hides who is revealed");
+        scene.Step(2.8f);
         Assert.That(victim.Property.IsVisible, Is.True);
 
         scene.Step(0.2f);

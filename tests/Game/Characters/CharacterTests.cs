@@ -37,6 +37,7 @@ public sealed class CharacterTests
         Note<IngameCharacterDeinitializationBegin>();
         Note<IngamePilotDeactivationComplete>();
         Note<IngameCharacterSkillDeinitializationComplete>();
+        Note<IngameCharmDeinitializationComplete>();
         Note<IngameCharacterDeinitializationComplete>();
         Note<IngameCharacterDisableBegin>();
         Note<IngamePilotDeinitializationComplete>();
@@ -51,11 +52,13 @@ public sealed class CharacterTests
         Assert.That(string.Join(' ', heard), Is.EqualTo(
             "CharacterInitializationBegin PilotActivationComplete CharacterSkillInitializationComplete CharacterInitializationComplete"));
 
+        CharacterInteract.InitializeCharm(bot, bot.ViewID, TestCharms.StunShort.ToInfo());
         heard.Clear();
         GameEvent.Broadcast(new IngameCharacterExit(State.Cheering));
         GameEvent.Broadcast(new IngameCharacterExit(bot, State.Dead));
         Assert.That((string.Join(' ', heard), bot.State), Is.EqualTo(
-            ("CharacterDeinitializationBegin PilotDeactivationComplete CharacterSkillDeinitializationComplete CharacterDeinitializationComplete",
+            ("CharacterDeinitializationBegin PilotDeactivationComplete CharacterSkillDeinitializationComplete CharmDeinitializationComplete "
+            + "CharacterDeinitializationComplete",
             State.Cheering)));
 
         heard.Clear();

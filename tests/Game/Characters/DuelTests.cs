@@ -74,8 +74,9 @@ public sealed class DuelTests
         Assert.That((ada.Ask<string>("other"), ben.Ask<string>("me")), Is.EqualTo((hurt, hurt)));
     }
 
-    [Test]
-    public void Everybody_may_rid_themselves_of_what_others_have_put_on_them()
+    [TestCase("cleanse")]
+    [TestCase("take it back")]
+    public void Who_wears_a_charm_may_end_it_and_so_may_who_cast_it(string whoActs)
     {
         Meet();
         Both("know silence");
@@ -83,7 +84,7 @@ public sealed class DuelTests
         Step(0.5f);
         Assert.That((ada.Ask<string>("silenced"), ben.Ask<string>("silenced")), Is.EqualTo(("False True", "True False")));
 
-        ben.Ask<object>("cleanse");
+        (whoActs == "cleanse" ? ben : ada).Ask<object>(whoActs);
         Step(0.5f);
         Assert.That((ada.Ask<string>("silenced"), ben.Ask<string>("silenced")), Is.EqualTo(("False False", "False False")));
     }

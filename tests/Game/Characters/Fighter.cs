@@ -68,6 +68,7 @@ public sealed class Fighter : IClientScript
         "hand over" => OnlineService.Realtime.SetMaster(OnlineService.Realtime.CurrentRoom!.Players.Values.First(it => !it.IsLocal)),
         "bot" => Describe(Bot),
         "purse" => Manager_Game.I.Bundles.All.Any(it => it.IsActive),
+        "take it back" => Do(() => CharacterInteract.DeinitializeCharm(Me, Other!.ViewID, Other.Charms.All[0].Data.ID)),
         "silenced" => $"{Me.Property.State.IsSilent} {Other!.Property.State.IsSilent}",
         "heard" => string.Join(' ', heard),
         "me" => Describe(Me),

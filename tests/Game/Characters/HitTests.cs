@@ -91,15 +91,16 @@ public sealed class HitTests
         Assert.That((biter.Health, biter.IsAlive), Is.EqualTo((health, !isDead)));
     }
 
-    [Test]
-    public void A_heal_fills_up_and_tells_the_whole_amount()
+    [TestCase(80)]
+    [TestCase(int.MaxValue)]
+    public void A_heal_fills_up_and_tells_the_whole_amount(int amount)
     {
         int told = 0;
         scene.Listen<IngameCharacterHealReceiveComplete>(it => told = it.amount);
         slugger.Health = 150;
-        CharacterInteract.SendHeal(slugger, slugger.ViewID, Heal.Item, 80);
+        CharacterInteract.SendHeal(slugger, slugger.ViewID, Heal.Item, amount);
 
-        Assert.That((slugger.Health, told), Is.EqualTo((200, 80)));
+        Assert.That((slugger.Health, told), Is.EqualTo((200, amount)));
     }
 
     [Test]

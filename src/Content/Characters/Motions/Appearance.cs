@@ -3,8 +3,8 @@ using static Skirmora.Content.Palette;
 namespace Skirmora.Content;
 
 /// <summary>
-/// How others see a character: lit for humans, a glowing edge or nothing at all for zombies, and nothing for whoever
-/// isn't in the same bush.
+/// How others see a character: humans see it lit, unless it is in a bush and they aren't; zombies see a glowing edge while
+/// it is revealed, wherever it hides.
 /// </summary>
 public static class Appearance
 {
@@ -32,13 +32,8 @@ public static class Appearance
         AnimatorState lit = it.State("Lit", Look(true, Material.Lit));
         AnimatorState hidden = it.State("Hidden", Look(false, Material.Lit));
         AnimatorState revealed = it.State("Revealed", Look(true, silhouette));
-        it.Any.To(hidden, bush.Is(1));
-        it.Any.To(hidden, race.Is(1) & !isRevealed);
-        foreach (AnimatorCondition isInTheOpen in (ReadOnlySpan<AnimatorCondition>)[bush < 1, bush > 1])
-        {
-            it.Any.To(revealed, isInTheOpen & race.Is(1) & isRevealed);
-            it.Any.To(lit, isInTheOpen & race.Is(0));
-        }
+        it.Any.To(revealed, race.Is(1) & isRevealed).To(hidden, race.Is(1) & !isRevealed);
+        it.Any.To(hidden, race.Is(0) & bush.Is(1)).To(lit, race.Is(0) & bush < 1).To(lit, race.Is(0) & bush > 1);
 
         AnimatorLayer body = it.Layer();
         AnimatorState calm = body.State("Calm");

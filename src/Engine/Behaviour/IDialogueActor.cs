@@ -1,0 +1,14 @@
+namespace Skirmora.Engine;
+
+/// <summary>Somebody who speaks in a dialogue.</summary>
+public interface IDialogueActor
+{
+    /// <summary>The key of the name that the player reads.</summary>
+    string Name { get; }
+
+    Color DialogueColor { get; }
+
+    string? Portrait { get; }
+
+    string? PortraitSprite { get; }
+}
