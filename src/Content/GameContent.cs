@@ -11,7 +11,7 @@ public static class GameContent
     public static void Open()
     {
         Assets.Open(
-            typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Cast),
+            typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Genders), typeof(Cast),
             typeof(SkillPlaces), typeof(Skills), typeof(AimAreas), typeof(Charms), typeof(Echoes), typeof(EchoMarks), typeof(MapMarks),
             typeof(Items), typeof(Kiosks), typeof(Cameras), typeof(Places), typeof(Rules), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),

@@ -223,8 +223,13 @@ public static class TestChests
         it.fallback = Circle;
     });
 
-    private static ChestData Chest(string name, ChestContentData content) => Define<ChestData>(name,
-        it => it.contentTable = [new(1, new ChestContentGroupData(new ContentWeightPair(1, content)))]);
+    public static readonly ChestSettings All = Define<ChestSettings>("ChestSettings", it => it.Database = [Purse, Cage, Circle]);
+
+    private static ChestData Chest(string name, ChestContentData content) => Define<ChestData>(name, it =>
+    {
+        it.contentTable = [new(1, new ChestContentGroupData(new ContentWeightPair(1, content)))];
+        it.unpackWindowPrefab = new($"{name}Window", () => new GameObject(new Bound<ChestContext>()));
+    });
 }
 
 public static class TestRewards
@@ -305,7 +310,11 @@ public static class TestPlayer
         it.defaultSceneLoaders = [cover];
     });
 
-    public static readonly AccountSettings Accounts = Define<AccountSettings>("AccountSettings", it => it.Database = [Account]);
+    public static readonly AccountSettings Accounts = Define<AccountSettings>("AccountSettings", it =>
+    {
+        (it.Database, it.templateForAccountScore) = ([Account], TestMoney.Score);
+        it.lobbyWindowPrefab = new("LobbyWindow", () => new GameObject(new UILobbyWindow()));
+    });
 
     public static readonly AccountPromotionTable Levels =
         Define<AccountPromotionTable>("AccountPromotionTable", it => it.Database = [100, 325, 550, 1000, 0]);

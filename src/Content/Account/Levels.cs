@@ -50,6 +50,6 @@ public static class Levels
     private static CharacterSpeedTierData Band(string name, int from, int to) => Define<CharacterSpeedTierData>(name, it =>
     {
         (it.rangeMin, it.rangeMax) = (from, to);
-        it.nameKey = $"Band.{name}";
+        (it.nameKey, it.tooltipKey) = ($"Band.{name}", $"Band.{name}.Tooltip");
     });
 }

@@ -20,10 +20,11 @@ public static class Money
         Define<CurrencyData>(name, it =>
         {
             it.amountLimit = 999_999;
+            it.playFabCurrencyCode = name[..2].ToUpperInvariant();
             (it.initialDeposit, it.testAmount) = (deposit, test);
             it.decoration = new()
             {
-                nameKey = $"Money.{name}.Name", tooltipKey = $"Money.{name}.Tooltip",
+                nameKey = $"Money.{name}.Name", nicknameKey = $"Money.{name}.Name", tooltipKey = $"Money.{name}.Tooltip",
                 valueFormatKey = "Money.Value", priceFormatKey = "Money.Price", updateFormatKey = $"Money.{name}.Gain",
                 messageKey_NotEnough = $"Money.{name}.NotEnough",
                 inlineIconTexture = icon, iconSprite = icon, headerSprite = icon, ColorContext = Numbers.Colors(color),

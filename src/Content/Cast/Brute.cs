@@ -8,7 +8,7 @@ public static partial class Cast
     public static readonly CharacterData Brute = Zombie("Brute", Character.zBrute, it =>
     {
         SetBody(it, Figures.Brute, CharacterAnimators.Brute, Minds.Brawler);
-        it.profile.age = 35;
+        (it.profile.gender, it.profile.age) = (Genders.Man, 35);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (91, 1300, 8, 74, 86);
         it.rendering.hudOffset = new(0, 2.3f, 0);
         it.sound.hitSoundManner = Sounds.BruteHurt;

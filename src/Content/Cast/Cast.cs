@@ -50,6 +50,7 @@ public static partial class Cast
         Somebody(name, kind, race, it =>
         {
             (it.isCreep, it.aggressiveRange, it.rendering.minimapBeaconPrefab) = (true, 5, MapMarks.OfPedestrian);
+            it.profile.gender = Genders.Man;
             fill(it);
         });
 

@@ -8,7 +8,7 @@ public static partial class Cast
     public static readonly CharacterData Chief = Human("Chief", Character.hChief, it =>
     {
         SetBody(it, Figures.Chief, CharacterAnimators.Chief, Minds.Brawler);
-        it.profile.age = 52;
+        (it.profile.gender, it.profile.age) = (Genders.Man, 52);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (74, 1200, 6, 82, 92);
         it.skills =
         [

@@ -8,7 +8,7 @@ public static partial class Cast
     public static readonly CharacterData Cook = Human("Cook", Character.hCook, it =>
     {
         SetBody(it, Figures.Cook, CharacterAnimators.Cook, Minds.Brawler);
-        it.profile.age = 44;
+        (it.profile.gender, it.profile.age) = (Genders.Man, 44);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (102, 1080, 6, 96, 98);
         it.skills =
         [

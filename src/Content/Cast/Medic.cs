@@ -8,7 +8,7 @@ public static partial class Cast
     public static readonly CharacterData Medic = Human("Medic", Character.hMedic, it =>
     {
         SetBody(it, Figures.Medic, CharacterAnimators.Medic, Minds.Shooter);
-        it.profile.age = 31;
+        (it.profile.gender, it.profile.age) = (Genders.Woman, 31);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (100, 1000, 12, 100, 100);
         it.targetingRange = 6;
         it.skills =

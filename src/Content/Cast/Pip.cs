@@ -9,7 +9,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Pip, CharacterAnimators.Pip, Minds.Brawler);
         it.isUnlocked = true;
-        it.profile.age = 9;
+        (it.profile.gender, it.profile.age) = (Genders.Woman, 9);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (98, 980, 8, 108, 110);
         it.skills =
         [

@@ -8,7 +8,7 @@ public static partial class Cast
     public static readonly CharacterData Ranger = Human("Ranger", Character.hRanger, it =>
     {
         SetBody(it, Figures.Ranger, CharacterAnimators.Ranger, Minds.Shooter);
-        it.profile.age = 47;
+        (it.profile.gender, it.profile.age) = (Genders.Woman, 47);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (88, 960, 6, 100, 100);
         it.targetingRange = 8;
         it.skills =

@@ -9,7 +9,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Slugger, CharacterAnimators.Slugger, Minds.Brawler);
         it.isUnlocked = true;
-        it.profile.age = 24;
+        (it.profile.gender, it.profile.age) = (Genders.Woman, 24);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (92, 1020, 6, 92, 98);
         it.skills =
         [

@@ -8,7 +8,7 @@ public static partial class Cast
     public static readonly CharacterData Spitter = Zombie("Spitter", Character.zSpitter, it =>
     {
         SetBody(it, Figures.Spitter, CharacterAnimators.Spitter, Minds.Shooter);
-        it.profile.age = 39;
+        (it.profile.gender, it.profile.age) = (Genders.Man, 39);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (91, 1020, 10, 96, 94);
         it.targetingRange = 7;
         it.skills =

@@ -8,7 +8,7 @@ public static partial class Cast
     public static readonly CharacterData Stalker = Zombie("Stalker", Character.zStalker, it =>
     {
         SetBody(it, Figures.Stalker, CharacterAnimators.Stalker, Minds.Brawler);
-        it.profile.age = 19;
+        (it.profile.gender, it.profile.age) = (Genders.Unknown, 19);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (110, 940, 10, 110, 112);
         it.sound.hitSoundManner = Sounds.StalkerHurt;
         it.skills =

@@ -8,7 +8,7 @@ public static partial class Cast
     public static readonly CharacterData Wailer = Zombie("Wailer", Character.zWailer, it =>
     {
         SetBody(it, Figures.Wailer, CharacterAnimators.Wailer, Minds.Shooter);
-        it.profile.age = 143;
+        (it.profile.gender, it.profile.age) = (Genders.Woman, 143);
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (128, 860, 9, 100, 100);
         it.targetingRange = 8;
         it.skills =

@@ -40,6 +40,10 @@ public static class FloatingTexts
         it.playerIngameCurrencyUpText = Kind("Coins", new(Color.Hex("FFE9A8"), Theme.Gold), "+{0}<sprite name=two-coins>", 20, new(-80, 84));
         it.playerIngameLevelUpText = Kind("LevelUp", Theme.ExperienceBar, "{0}", 28, new(0, -70));
         it.playerIngameStatUpText = Kind("StatUp", Theme.Cyan, "{0}", 20, new(0, -70));
+        it.playerIngameExpUpText = Kind("Experience", Theme.ExperienceBar, "+{0}", 18, new(-80, 84));
+        it.timeBonusText = Kind("TimeBonus", Theme.Cyan, "+{0} s", 24, new(0, -70));
+        it.leaderboardScoreUpText = Kind("PlaceUp", Theme.Gain, "+{0}", 20, new(0, -70));
+        it.leaderboardScoreDownText = Kind("PlaceDown", Theme.Danger, "{0}", 20, new(0, -70));
     });
 
     private static FloatingTextTemplate Kind(

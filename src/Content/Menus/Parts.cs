@@ -37,8 +37,8 @@ public static class Parts
         style ?? ButtonStyle.Secondary, Actions.LevelUpCharacter,
         Icon("upgrade", 22), Text("Lobby.LevelUp").In(Theme.Bold(17)),
         While(it.To(who => !who.IsMaximumLevel), Price(
-            it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance,
-            it.To(who => who.LevelUpCurrencyInstance.CanPay(who.LevelUpCurrencyAmount)),
+            it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance!,
+            it.To(who => who.LevelUpCurrencyInstance!.CanPay(who.LevelUpCurrencyAmount)),
             style == ButtonStyle.Pay ? Theme.Ink : Theme.Gold).Padded(new(8, 0, 0, 0))))
         .OnlyIf(it.To(who => who.IsLevelUpPurchasable));
 

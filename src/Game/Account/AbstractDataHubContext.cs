@@ -4,10 +4,16 @@ namespace Skirmora.Game;
 public abstract class AbstractDataHubContext : Observable, IGameEventSubscriber, IGameEventBroadcaster
 {
     private readonly GameEventSubscriptions subscriptions;
+    private readonly List<Observable> followed = [];
 
     protected AbstractDataHubContext() => subscriptions = new(this);
 
-    public void UnsubscribeGameEvents() => subscriptions.Drop();
+    public virtual void UnsubscribeGameEvents()
+    {
+        subscriptions.Drop();
+        foreach (Observable other in followed) other.Changed -= OnOtherChanged;
+        followed.Clear();
+    }
 
     protected void SubscribeGameEvent<TEvent>(GameEventAction<TEvent> action, long? group = null, long order = 0) =>
         subscriptions.Add(action, group, order);
@@ -22,7 +28,17 @@ public abstract class AbstractDataHubContext : Observable, IGameEventSubscriber,
         Predicate<TEvent> concernsMe, Action<TEvent> act, long? group = null, long order = 0) =>
         subscriptions.Add(concernsMe, act, group, order);
 
-    protected void BroadcastGameEvent<TEvent>(TEvent data) => GoOnAfter(() => GameEvent.Broadcast(this, data));
+    /// <returns>How many handlers said that the event concerned them.</returns>
+    protected int BroadcastGameEvent<TEvent>(TEvent data, long? group = null)
+    {
+        int count = 0;
+        GoOnAfter(() => count = GameEvent.Broadcast(this, data, group));
+        return count;
+    }
+
+    protected int BroadcastGameEvent<TEvent, TResponse>(
+        out List<GameEventValidResponse<TResponse>>? responses, TEvent data, long? group = null) =>
+        GameEvent.Broadcast(this, out responses, data, group);
 
     /// <summary>
     /// A record speaks in the middle of its work, such as between a purchase and its payment. So when somebody fails to
@@ -36,6 +52,17 @@ public abstract class AbstractDataHubContext : Observable, IGameEventSubscriber,
 
     protected void ShowMessage(string key, params object[] values) =>
         BroadcastGameEvent(new SystemMessageRequest(key, values));
+
+    protected void ShowUnderConstruction() => ShowMessage(UISettings.I.UnderConstructionKey);
+
+    /// <summary>What this record shows is also worked out from another one, and may change with it.</summary>
+    protected void Follow(Observable other)
+    {
+        other.Changed += OnOtherChanged;
+        followed.Add(other);
+    }
+
+    private void OnOtherChanged(string property) => AnnounceAll();
 
     /// <summary>For handlers: what this record shows depends on what has just happened.</summary>
     protected bool Refresh()

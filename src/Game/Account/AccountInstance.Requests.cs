@@ -30,32 +30,28 @@ public sealed partial class AccountInstance
         SubscribeGameEvent<ChestUnpackContents>(OnChestUnpackContents, order: Turn.Records);
         SubscribeGameEvent<CharacterScoreChanged>(OnCharacterScoreChanged, order: Turn.Records);
 
-        SubscribeGameEvent<ConfirmCharacterUnlock>(_ => SetRosterHasUpdates(true));
-        SubscribeGameEvent<CharacterLevelPurchasabled>(_ => SetRosterHasUpdates(true));
-        SubscribeGameEvent<RosterWindowOpened>(_ => SetRosterHasUpdates(false));
+        SubscribeGameEvent<ConfirmCharacterUnlock>(_ => RosterHasUpdates = true);
+        SubscribeGameEvent<CharacterLevelPurchasabled>(_ => RosterHasUpdates = true);
+        SubscribeGameEvent<RosterWindowOpened>(_ => { RosterHasUpdates = false; });
 
         SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
             it => it.caster.IsMyPlayer && Count(of => of.KillCount, it.target));
         SubscribeGameEvent<IngameCharacterDieReceiveComplete>(
             it => it.target.IsMyPlayer && it.caster is { } killer && Count(of => of.DeathCount, killer));
 
-        SubscribeGameEvent<DirectedLoginResult>(OnDirectedLoginResult);
+        SubscribeGameEvent<DirectedLoginResult>(_ => { BroadcastGameEvent(new GetUserDataRequest()); });
         SubscribeGameEvent<GameSceneLoaded>(OnGameSceneLoaded);
         SubscribeGameEvent<GameSessionDispose>(OnGameSessionDispose);
+
+        // What the account shows of the goals follows them.
+        foreach (MilestoneItemInstance it in DataHub.Milestones) Follow(it);
     }
 
-    private bool OnDirectedLoginResult(DirectedLoginResult login)
-    {
-        BroadcastGameEvent(new GetUserDataRequest());
-        return true;
-    }
-
-    private bool OnRequestNicknameUpdate(RequestAccountNicknameUpdate request)
+    private void OnRequestNicknameUpdate(RequestAccountNicknameUpdate request)
     {
         string from = Nickname;
         Nickname = request.nickname;
         BroadcastGameEvent(new ConfirmAccountNicknameUpdate(this, from, Nickname));
-        return true;
     }
 
     private bool OnRequestPointAdd(RequestAccountPointAdd request)
@@ -74,32 +70,55 @@ public sealed partial class AccountInstance
 
     private bool OnRequestCharacterSelect(RequestCharacterSelect request)
     {
-        if (request.character.IsUnlocked) SelectActiveCharacter(request.character);
-        else ShowMessage(request.character.Data.decoration.notAvailableKey);
-        return request.character.IsUnlocked;
+        if (!request.character.IsUnlocked)
+        {
+            ShowMessage(request.character.Data.decoration.notAvailableKey);
+            return false;
+        }
+        SelectActiveCharacter(request.character);
+        if (request.returnToLobby) GoOnAfter(OpenLobbyWindow);
+        return true;
     }
 
     private bool OnRequestGameModeSelect(RequestGameModeSelect request)
     {
-        if (request.gameMode.IsUnlocked) SelectActiveGameMode(request.gameMode);
-        else ShowMessage(request.gameMode.Data.decoration.notAvailableKey);
-        return request.gameMode.IsUnlocked;
+        if (!request.gameMode.IsUnlocked)
+        {
+            ShowMessage(request.gameMode.Data.decoration.notAvailableKey);
+            return false;
+        }
+        SelectActiveGameMode(request.gameMode);
+        if (request.returnToLobby) GoOnAfter(OpenLobbyWindow);
+        return true;
     }
 
-    private bool OnCharacterScoreChanged(CharacterScoreChanged change)
+    private void OnCharacterScoreChanged(CharacterScoreChanged change)
     {
         Score = DataHub.Characters.Sum(it => it.Score);
         if (Score > ScoreMax) ScoreMax = Score;
-        return true;
     }
 
-    private bool OnChestUnpackContents(ChestUnpackContents chest)
+    /// <summary>All is given before the chest is seen to open.</summary>
+    private void OnChestUnpackContents(ChestUnpackContents chest)
     {
+        List<ChestUnpackContentContext> given = [];
         foreach (ChestUnpackContent content in chest.chestUnpackData)
             if (ChestContentSettings.I.Find(it => it.Name == content.assetName) is { } gift)
+            {
                 GoOnAfter(() => gift.Give(content.contentValue));
+                given.Add(new(gift, content));
+            }
             else Debug.LogWarning($"{chest.chestID} held {content}, which the content has no more.");
-        return true;
+        GoOnAfter(() => Show(chest.chestID, given));
+    }
+
+    private static void Show(string chestID, List<ChestUnpackContentContext> given)
+    {
+        if (ChestSettings.I.Find(it => it.ID == chestID) is not { unpackWindowPrefab: { } window } data) return;
+
+        var chest = new ChestContext(data, $"{Guid.NewGuid()}");
+        foreach (ChestUnpackContentContext it in given) chest.UnpackedContents.Add(it);
+        window.Instantiate(it => it.Need<Bound<ChestContext>>().Record = chest);
     }
 
     private static bool Count(Func<GameCounter, RaceCounter> deed, CharacterControl other)
@@ -108,24 +127,15 @@ public sealed partial class AccountInstance
         return true;
     }
 
-    private bool SetRosterHasUpdates(bool value)
-    {
-        RosterHasUpdates = value;
-        return true;
-    }
-
-    private bool OnGameSceneLoaded(GameSceneLoaded scene)
+    private void OnGameSceneLoaded(GameSceneLoaded scene)
     {
         GameCounter.Add(it => it.PlayCount, ActiveCharacter.Data.profile.race);
         if (ActiveGameMode.IsConsumableTutorialMode) TutorialModePlayed = true;
-        return true;
     }
 
     /// <summary>After the tutorial comes the real thing.</summary>
-    private bool OnGameSessionDispose(GameSessionDispose end)
+    private void OnGameSessionDispose(GameSessionDispose end)
     {
-        GameModeInstance? next = DataHub.GameModes.Find(GameModeSettings.I.DefaultGameMode);
-        if (end.session.GameMode.IsTutorialMode && next is not null) SelectActiveGameMode(next);
-        return true;
+        if (end.session.GameMode.IsTutorialMode) SelectActiveGameMode(DefaultGameMode);
     }
 }

@@ -1,8 +1,29 @@
 namespace Skirmora.Game;
 
-/// <summary>The way from the start of the program into the lobby.</summary>
+/// <summary>The way from the start of the program into the lobby, and from there to everything else.</summary>
 public sealed partial class AccountInstance
 {
+    public void OpenLobbyWindow() => UILobbyWindow.Open(new(AccountSettings.I.lobbyWindowPrefab));
+    public void OpenAccountWindow() => UIAccountWindow.Open(new(AccountSettings.I.accountWindowPrefab));
+    public void OpenRosterWindow() => UIRosterWindow.Open(new(AccountSettings.I.rosterWindowPrefab));
+    public void OpenGameModeWindow() => UIGameModeWindow.Open(new(GameModeSettings.I.gameModeWindowPrefab));
+    public void OpenSettingsWindow() => UISettingsWindow.Open(new(PreferenceSettings.I.settingsWindowPrefab));
+
+    /// <summary>The window begins at a certain goal, or at the first.</summary>
+    public void OpenMilestoneWindow(MilestoneItemInstance? focusingMilestoneItem = null)
+    {
+        FocusingMilestoneItem = focusingMilestoneItem;
+        UIMilestoneWindow.Open(new(MilestoneSettings.I.milestoneWindowPrefab));
+    }
+
+    /// <summary>There is no season, but there is a chest that can be bought from anywhere.</summary>
+    public void OpenBattlePassWindow() => DataHub.ShopItems.InstantPurchaseInstance?.RequestPurchase();
+
+    // Not there yet, and they say so.
+    public void OpenShopWindow() => ShowUnderConstruction();
+    public void OpenPlatformWindow() => ShowUnderConstruction();
+    public void OpenPostboxWindow() => ShowUnderConstruction();
+
     /// <summary>The first times there is a cutscene before the title.</summary>
     public void LoadInitScene()
     {

@@ -21,7 +21,9 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
     public int LevelPlusOne => Level + 1;
 
     public int LevelLimit => ExpTableUtility.GetLevelLimit(ExpTable);
+    public int LevelLimitPlusOne => LevelLimit + 1;
     public int LevelNext => Math.Min(Level + 1, LevelLimit);
+    public int LevelNextPlusOne => LevelNext + 1;
     public bool IsMaximumLevel => Level >= LevelLimit;
 
     /// <summary>The sum over all characters.</summary>
@@ -86,6 +88,14 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
     /// <summary>Where the milestone window begins.</summary>
     public MilestoneItemInstance? FocusingMilestoneItem { get; set => Set(ref field, value); }
 
+    /// <summary>The season that runs, and the one that has something to claim. Nobody sets them yet.</summary>
+    public BattlePassItemInstance? ActiveBattlePassItem { get; set => Set(ref field, value); }
+    public BattlePassItemInstance? AvailableBattlePassItem { get; set => Set(ref field, value); }
+
+    /// <summary>What a new player begins with.</summary>
+    public static CharacterInstance DefaultCharacter => DataHub.Characters.First(it => it.Data.IsGameDefault);
+    public static GameModeInstance DefaultGameMode => DataHub.GameModes.Get(GameModeSettings.I.DefaultGameMode!);
+
     public bool IsStoryOnlyProject => AppSettings.I.BuildRevision == BuildRevision.Dunmarrow;
     public bool IsDeveloper => AppSettings.I.BuildMode != BuildMode.Release;
 
@@ -111,27 +121,25 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
 
     public override void InitializeReferenceProperties()
     {
-        ActiveCharacter = Known(DataHub.Characters, Key("ActiveCharacterID"), it => it.Data.IsGameDefault);
-        ActiveGameMode = Known(DataHub.GameModes, Key("ActiveGameModeID"),
-            it => it.Data == GameModeSettings.I.DefaultGameMode);
+        ActiveCharacter = Known(DataHub.Characters, Key("ActiveCharacterID")) ?? DefaultCharacter;
+        ActiveGameMode = Known(DataHub.GameModes, Key("ActiveGameModeID")) ?? DefaultGameMode;
 
         // Whoever closed the window in the middle of the lessons has had them.
-        if (ActiveGameMode.IsTutorialMode && TutorialModePlayed
-            && DataHub.GameModes.Find(GameModeSettings.I.DefaultGameMode) is { } next) ActiveGameMode = next;
+        if (ActiveGameMode.IsTutorialMode && TutorialModePlayed) ActiveGameMode = DefaultGameMode;
     }
 
     public override void InitializeReactiveProperties() => Score = DataHub.Characters.Sum(it => it.Score);
 
-    public override void Dispose() => FocusingMilestoneItem = null;
+    public override void Dispose() =>
+        (FocusingMilestoneItem, ActiveBattlePassItem, AvailableBattlePassItem) = (null, null, null);
 
-    /// <summary>The saved record, or a new player's when the content has it no more.</summary>
-    private static TInstance Known<TInstance, TData>(
-        DataHubInstances<TInstance, TData> records, string key, Func<TInstance, bool> isDefault)
+    /// <summary>The saved record. Null when there is none, or the content has it no more.</summary>
+    private static TInstance? Known<TInstance, TData>(DataHubInstances<TInstance, TData> records, string key)
         where TInstance : AbstractDataHubInstance<TData> where TData : AbstractDataHubAsset
     {
         string saved = GetUserData(key, "");
-        if (records.Find(saved) is { } known) return known;
-        if (saved != "") Debug.LogWarning($"{key}: there is no {saved} any more.");
-        return records.First(isDefault);
+        TInstance? known = records.Find(saved);
+        if (known is null && saved != "") Debug.LogWarning($"{key}: there is no {saved} any more.");
+        return known;
     }
 }

@@ -13,13 +13,28 @@ public sealed class AppSettings : AbstractDataAutoSingletonAsset<AppSettings>
     public List<Template> persistantGameObjects = [];
     public BuildRevision BuildRevision;
     public BuildMode BuildMode = BuildMode.Release;
+    public PlayFab playFab = new();
     public Photon photon = new();
+    public EngineAds engineAds = new();
+
+    /// <summary>Which game this is to the backend. The session's own settings decide over it.</summary>
+    public sealed class PlayFab
+    {
+        public string titleID = "E3C7";
+    }
+
+    /// <summary>Which game this is to who sells its advertisements. Nobody does.</summary>
+    public sealed class EngineAds
+    {
+        public string androidGameID = "4806927", iOSGameID = "4806928";
+    }
 
     /// <summary>Play in rooms.</summary>
     public sealed class Photon
     {
         /// <summary>Games of different names share a server and never meet.</summary>
-        public string appID_Realtime = "", appID_Chat = "";
+        public string appID_Realtime = "5e1f7c20-3b8a-4f6e-b2e9-7c4b1d08f6a3";
+        public string appID_Chat = "c27d9e41-8a35-4b0c-9f16-e2a87d54b3c0";
 
         /// <summary>Only players with the same version meet.</summary>
         public string gameVersion = "1.01";

@@ -3,21 +3,24 @@ namespace Skirmora.Game;
 /// <summary>The player's wallet for one currency. It pays when a purchase is confirmed.</summary>
 public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstance<CurrencyData>(data)
 {
+    private int amount;
+
     /// <summary>What the last change added.</summary>
     public int LastChange { get; private set; }
 
     public int Amount
     {
-        get;
+        get => amount;
         set
         {
-            int from = field, to = Math.Clamp(value, 0, AmountLimit);
-            if (to == from) return;
-
-            LastChange = to - from;
-            SetUserData(ref field, ID, to);
-            Debug.Log($"[{ID}] Currency Amount Changed: {from} => {to}");
-            BroadcastGameEvent(new CurrencyAmountChanged(this, from, to));
+            int from = amount, to = Math.Clamp(value, 0, AmountLimit);
+            if (to != from)
+            {
+                LastChange = to - from;
+                SetUserData(ref amount, ID, to);
+                BroadcastGameEvent(new CurrencyAmountChanged(this, from, to));
+            }
+            Debug.LogFormat("[{0}] Currency Amount Changed: {1} => {2} = {3}", ID, from, to, amount);
         }
     }
 
@@ -69,7 +72,8 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
         SubscribeGameEvent<ConfirmGameSessionPurchasedContinue>(_ => PurchasedCharge is { } it && CanPay(it) && Pay(it));
     }
 
-    public override void Dispose() => LastChange = 0;
+    /// <summary>Whatever is loaded next counts as new.</summary>
+    public override void Dispose() => (amount, LastChange) = (0, 0);
 
     private bool Pay(int price)
     {

@@ -25,3 +25,28 @@ public sealed class DataHubInstances<TInstance, TData>(IEnumerable<TData> data, 
         return null;
     }
 }
+
+/// <summary>Records that stand out among those of their kind. The content says which.</summary>
+public static class DataHubInstancesExtensions
+{
+    extension(DataHubInstances<CharacterInstance, CharacterData> _)
+    {
+        /// <summary>Pays for levels.</summary>
+        public CurrencyInstance? OutGamePromotionCurrency =>
+            DataHub.Currencies.Find(CharacterOutgamePromotionTable.I.promotionCurrency);
+    }
+
+    extension(DataHubInstances<TalentInstance, TalentData> _)
+    {
+        public CurrencyInstance? UnlockCurrency => DataHub.Currencies.Find(TalentSettings.I.currencyForUnlock);
+
+        /// <summary>Pays for the levels of talents.</summary>
+        public CurrencyInstance? PromotionCurrency => DataHub.Currencies.Find(TalentSettings.I.currencyForPromotion);
+    }
+
+    extension(DataHubInstances<ShopItemInstance, ShopItemData> items)
+    {
+        /// <summary>What can be bought without going to the shop.</summary>
+        public ShopItemInstance? InstantPurchaseInstance => items.Find(ShopSettings.I.instantPurchaseData);
+    }
+}

@@ -1,7 +1,7 @@
 namespace Skirmora.Game;
 
 /// <summary>One kind of character: somebody to play, a computer's player, or a pedestrian.</summary>
-public sealed class CharacterData : AbstractDataHubAsset
+public sealed class CharacterData : AbstractDataHubAsset, IPlayFabCatalogItemType
 {
     public Character enumFlag;
 
@@ -41,10 +41,18 @@ public sealed class CharacterData : AbstractDataHubAsset
 
     public string? Preview => decoration.bustSpriteAvailable;
 
-    public bool IsRaceDefault => profile.race.DefaultCharacter == this;
+    public bool IsRaceDefault => profile.race is { } race && race.DefaultCharacter == this;
 
     /// <summary>Who a new player starts with.</summary>
     public bool IsGameDefault => IsRaceDefault && CharacterRaceSettings.I.DefaultCharacterRace == profile.race;
+
+    public PlayFabCatalogItem GetPlayFabCatalogItem()
+    {
+        PlayFabCatalogItem item = DescribeForCatalog(decoration.nameKey, decoration.tooltipKey);
+        (item.CanBecomeCharacter, item.Tags) = (true, [profile.race.Name, profile.gender.Name]);
+        item.CustomData = PlayFabJsonUtility.SerializeObject(new CharacterCustomData(Level: 0, Point: 0, Score: 0));
+        return item;
+    }
 
     /// <summary>The stats after levels bought between matches, counted from 0.</summary>
     public Data_Stats ToOutgameSpec(int outGameLevel) =>
@@ -67,12 +75,16 @@ public sealed class CharacterData : AbstractDataHubAsset
 public sealed class CharacterProfileData
 {
     public CharacterRaceData race = null!;
-    public CharacterGenderData? gender;
+    public CharacterGenderData gender = null!;
     public int age;
 }
 
-public sealed class CharacterGenderData : Asset
+/// <summary>How far a player has come with a character, as a backend's catalogue notes it.</summary>
+public sealed record CharacterCustomData(int Level, int Point, int Score);
+
+public sealed class CharacterGenderData : Asset, IGuidIdentity
 {
+    public Guid ID { get; set; } = Guid.NewGuid();
     public string nameKey = "", tooltipKey = "";
 }
 

@@ -8,6 +8,15 @@ public sealed partial class CharacterInstance
     public void RequestLevelUp() => BroadcastGameEvent(new RequestCharacterLevelUp(this));
     public void RequestUnlock() => BroadcastGameEvent(new RequestCharacterUnlock(this, verbose: true));
 
+    /// <summary>Of somebody who is still locked there is nothing to see.</summary>
+    public void OpenCharacterWindow()
+    {
+        if (IsUnlocked) UICharacterWindow.Open(new(this, CharacterSettings.I.characterWindowPrefab));
+        else ShowUnderConstruction();
+    }
+
+    public void OpenTechtreeWindow() => UITechtreeWindow.Open(new(this, CharacterSettings.I.techtreeWindowPrefab));
+
     public override void SubscribeGameEvents()
     {
         SubscribeGameEvent<RequestCharacterLevelUp>(it => it.character == this && LevelUp(), order: Turn.Records);
@@ -16,8 +25,8 @@ public sealed partial class CharacterInstance
         SubscribeGameEvent<RequestGameModeSelect>(OnRequestGameModeSelect);
         SubscribeGameEvent<CurrencyAmountChanged>(OnCurrencyAmountChanged);
 
-        SubscribeGameEvent<ConfirmCharacterUnlock>(it => it.instance == this && SetHasUpdates(true));
-        SubscribeGameEvent<CharacterWindowOpened>(it => it.instance == this && SetHasUpdates(false));
+        SubscribeGameEvent<ConfirmCharacterUnlock>(it => it.instance == this, _ => HasUpdates = true);
+        SubscribeGameEvent<CharacterWindowOpened>(it => it.instance == this, _ => HasUpdates = false);
 
         SubscribeGameEvent<CharacterLevelInjectionData>(OnLevelInjection);
         SubscribeGameEvent<CharacterPointInjectionData>(OnPointInjection);
@@ -42,7 +51,8 @@ public sealed partial class CharacterInstance
         !IsUnlocked ? Data.decoration.notAvailableKey
         : IsMaximumLevel ? Data.decoration.maxLevelKey
         : Point < PointRequiredMax ? CharacterSettings.I.templateForCharacterPoint.decoration.messageKey_NotEnough
-        : !LevelUpCurrencyInstance.CanPay(LevelUpCurrencyAmount) ? LevelUpCurrencyInstance.MessageNotEnough
+        : LevelUpCurrencyInstance?.CanPay(LevelUpCurrencyAmount) is not true
+            ? CharacterOutgamePromotionTable.I.promotionCurrency.decoration.messageKey_NotEnough
         : null;
 
     private bool Unlock(bool verbose)
@@ -58,12 +68,6 @@ public sealed partial class CharacterInstance
     private bool AddScore(int amount)
     {
         Score = (int)Math.Clamp((long)Score + amount, 0, ScoreLimit);
-        return true;
-    }
-
-    private bool SetHasUpdates(bool value)
-    {
-        HasUpdates = value;
         return true;
     }
 
@@ -101,7 +105,7 @@ public sealed partial class CharacterInstance
     {
         if (injection.character != this) return false;
         AddScore(injection.amount);
-        if (injection.verbose) ShowGain(CharacterSettings.I.templateForCharacterScore, injection.amount);
+        ShowGain(CharacterSettings.I.templateForCharacterScore, injection.amount); // nobody is given score in secret
         return true;
     }
 

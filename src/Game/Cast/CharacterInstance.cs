@@ -3,6 +3,8 @@ namespace Skirmora.Game;
 /// <summary>How far the player has come with one character.</summary>
 public sealed partial class CharacterInstance(CharacterData data) : AbstractDataHubInstance<CharacterData>(data)
 {
+    private int level, point, score, rank, rankMax;
+
     public GameCounter Counter { get; } = new(data);
 
     /// <summary>Shows a badge until the player has looked at the character.</summary>
@@ -20,13 +22,13 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
 
     public int Level
     {
-        get;
+        get => level;
         private set
         {
-            int from = field, to = Math.Clamp(value, 0, LevelLimit);
+            int from = level, to = Math.Clamp(value, 0, LevelLimit);
             if (to == from) return;
 
-            SetUserData(ref field, Key("Level"), to);
+            SetUserData(ref level, Key("Level"), to);
             BroadcastGameEvent(new CharacterOutGameLevelChanged(this, from, to));
             UpdateIsLevelUpPurchasable();
         }
@@ -35,44 +37,47 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
     /// <summary>Points are for levels, and only for this character's.</summary>
     public int Point
     {
-        get;
+        get => point;
         private set
         {
-            int from = field, to = Math.Clamp(value, 0, PointLimit);
-            if (to == from) return;
-
-            SetUserData(ref field, Key("Point"), to);
-            BroadcastGameEvent(new CharacterPointChanged(this, from, to));
-            UpdateIsLevelUpPurchasable();
+            int from = point, to = Math.Clamp(value, 0, PointLimit);
+            if (to != from)
+            {
+                SetUserData(ref point, Key("Point"), to);
+                BroadcastGameEvent(new CharacterPointChanged(this, from, to));
+                UpdateIsLevelUpPurchasable();
+            }
+            Debug.LogFormat("[{0}] CP Changed: {1} => {2} = {3}/{4}", ID, from, to, point, PointLimit);
         }
     }
 
     public int Score
     {
-        get;
+        get => score;
         private set
         {
-            int from = field, to = Math.Clamp(value, 0, ScoreLimit);
+            int from = score, to = Math.Clamp(value, 0, ScoreLimit);
             if (to == from) return;
 
-            SetUserData(ref field, Key("Score"), to);
+            SetUserData(ref score, Key("Score"), to);
             if (to > from) BroadcastGameEvent(new CharacterScoreIncreased(this, from, to));
             else BroadcastGameEvent(new CharacterScoreDecreased(this, from, to));
             BroadcastGameEvent(new CharacterScoreChanged(this, from, to));
             if (DataHub.IsInitialized) Rank = CharacterRankTable.I.GetRank(to);
+            Debug.LogFormat("[{0}] SC Changed: {1} => {2} = {3}/{4}", ID, from, to, score, ScoreLimit);
         }
     }
 
     /// <summary>Follows the score.</summary>
     public int Rank
     {
-        get;
+        get => rank;
         private set
         {
-            int from = field;
+            int from = rank;
             if (value != from)
             {
-                SetUserData(ref field, Key("Rank"), value);
+                SetUserData(ref rank, Key("Rank"), value);
                 if (value > from) BroadcastGameEvent(new CharacterRankIncreased(this, from, value));
                 else BroadcastGameEvent(new CharacterRankDecreased(this, from, value));
                 BroadcastGameEvent(new CharacterRankChanged(this, from, value));
@@ -83,11 +88,11 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
 
     public int RankMax
     {
-        get;
+        get => rankMax;
         private set
         {
-            int from = field;
-            SetUserData(ref field, Key("RankMax"), value);
+            int from = rankMax;
+            SetUserData(ref rankMax, Key("RankMax"), value);
             if (value > from) BroadcastGameEvent(new CharacterRankMaxChanged(this, from, value));
         }
     }
@@ -100,14 +105,16 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
     /// <inheritdoc cref="AccountInstance.LevelPlusOne"/>
     public int LevelPlusOne => Level + 1;
     public int LevelLimit => ExpTableUtility.GetLevelLimit(CharacterOutgamePromotionTable.I.GetExpTable());
+    public int LevelLimitPlusOne => LevelLimit + 1;
     public bool IsMaximumLevel => Level == LevelLimit;
     public int LevelNext => Math.Min(Level + 1, LevelLimit);
+    public int LevelNextPlusOne => LevelNext + 1;
     public bool IsLevelUpAvailable => IsUnlocked && !IsMaximumLevel && Point >= PointRequiredMax;
-    public CurrencyInstance LevelUpCurrencyInstance =>
-        DataHub.Currencies.Get(CharacterOutgamePromotionTable.I.promotionCurrency);
+    public CurrencyInstance? LevelUpCurrencyInstance => DataHub.Characters.OutGamePromotionCurrency;
     public int LevelUpCurrencyAmount => CharacterOutgamePromotionTable.I[Level].CurrencyAmount;
 
     public int PointLimit => ExpTableUtility.GetExpLimit(CharacterOutgamePromotionTable.I.GetExpTable());
+    public int PointRequiredMin => 0;
     public int PointRequiredMax => CharacterOutgamePromotionTable.I[Level].PointAmount;
 
     /// <summary>Of what the next level takes. At the last level this may be no number at all.</summary>
@@ -115,9 +122,12 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
 
     /// <inheritdoc cref="AccountInstance.LevelPlusOne"/>
     public int RankPlusOne => Rank + 1;
+    public int RankMaxPlusOne => RankMax + 1;
     public int RankLimit => ExpTableUtility.GetLevelLimit(CharacterRankTable.I.GetExpTable());
+    public int RankLimitPlusOne => RankLimit + 1;
     public bool IsMaximumRank => Rank == RankLimit;
     public int RankNext => Math.Min(Rank + 1, RankLimit);
+    public int RankNextPlusOne => RankNext + 1;
     public CharacterTierData? Tier => CharacterTierTable.I.GetTier(Rank);
 
     public int ScoreLimit => ExpTableUtility.GetExpLimit(CharacterRankTable.I.GetExpTable());
@@ -162,13 +172,16 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
         UpdateIsLevelUpPurchasable();
     }
 
+    /// <summary>Whatever is loaded next counts as new.</summary>
+    public override void Dispose() => (level, point, score, rank, rankMax) = (0, 0, 0, 0, 0);
+
     private SkillInstance? FindSkill(SkillDataCategory category) =>
         Skills.FirstOrDefault(it => it.Data.category == category);
 
     private void UpdateIsLevelUpPurchasable()
     {
         bool wasPurchasable = IsLevelUpPurchasable;
-        IsLevelUpPurchasable = IsLevelUpAvailable && LevelUpCurrencyInstance.CanPay(LevelUpCurrencyAmount);
+        IsLevelUpPurchasable = IsLevelUpAvailable && LevelUpCurrencyInstance?.CanPay(LevelUpCurrencyAmount) is true;
         if (IsLevelUpPurchasable && !wasPurchasable) BroadcastGameEvent(new CharacterLevelPurchasabled(this));
     }
 }

@@ -5,18 +5,35 @@ public sealed record RankData(int scoreMax, int killingScore, int dyingScore);
 
 public sealed class CharacterRankTable : AbstractReadOnlyListAutoSingletonAsset<CharacterRankTable, RankData>
 {
-    /// <summary>For each level that the victim is above its killer.</summary>
+    /// <summary>For each level between the two.</summary>
     private const int ScorePerLevel = 3;
+
+    private int[]? expTable;
 
     public int killingScoreMin = 100, dyingScoreMin = 10;
 
-    public int[] GetExpTable() => [.. Database.Select(row => row.scoreMax)];
+    public int[] GetExpTable() => expTable ??= [.. Database.Select(row => row.scoreMax)];
 
     public int GetRank(int score) => ExpTableUtility.GetLevel(GetExpTable(), score);
 
-    public int GetKillingScore(int killerLevel, int killerRank, int victimLevel) =>
-        Math.Max(Database[killerRank].killingScore + ScorePerLevel * (victimLevel - killerLevel), killingScoreMin);
+    /// <summary>What the killer earns. Its own client writes into the log how that came about.</summary>
+    public int GetKillingScore(CharacterControl killer, CharacterControl victim) =>
+        GetKillingScore(killer.Level, GetRank(killer.Score), victim.Level, victimRank: 0, killer.IsMine);
 
-    public int GetDyingScore(int killerLevel, int victimLevel, int victimRank) =>
-        Math.Max(Database[victimRank].dyingScore + ScorePerLevel * (victimLevel - killerLevel), dyingScoreMin);
+    /// <summary>What the victim loses.</summary>
+    public int GetDyingScore(CharacterControl killer, CharacterControl victim) =>
+        GetDyingScore(killer.Level, killerRank: 0, victim.Level, GetRank(victim.Score), victim.IsMine);
+
+    public int GetKillingScore(int killerLevel, int killerRank, int victimLevel, int victimRank, bool verbose) =>
+        Sum("Killing", Database[killerRank].killingScore, ScorePerLevel * (victimLevel - killerLevel), killingScoreMin, verbose);
+
+    public int GetDyingScore(int killerLevel, int killerRank, int victimLevel, int victimRank, bool verbose) =>
+        Sum("Dying", Database[victimRank].dyingScore, ScorePerLevel * (victimLevel - killerLevel), dyingScoreMin, verbose);
+
+    private static int Sum(string what, int score, int adjust, int min, bool verbose)
+    {
+        int final = Math.Max(score + adjust, min);
+        if (verbose) Debug.LogFormat("{0} Score => Base:{1}, Adjust:{2}, Min:{3} => Final:{4}", what, score, adjust, min, final);
+        return final;
+    }
 }

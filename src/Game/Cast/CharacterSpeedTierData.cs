@@ -1,11 +1,13 @@
 namespace Skirmora.Game;
 
 /// <summary>A name for how nimble or fast a character is, such as "sluggish".</summary>
-public sealed class CharacterSpeedTierData : Asset
+public sealed class CharacterSpeedTierData : Asset, IGuidIdentity
 {
+    public Guid ID { get; set; } = Guid.NewGuid();
+
     /// <summary>0 means no bound.</summary>
     public int rangeMin, rangeMax;
-    public string nameKey = "";
+    public string nameKey = "", tooltipKey = "";
 
     public bool Contains(int value) => (rangeMin <= 0 || rangeMin <= value) && (rangeMax <= 0 || value <= rangeMax);
 }

@@ -20,6 +20,7 @@ public sealed class CharacterTierData : Asset, IStringIdentity
     public string? iconSprite;
 
     public string ID => Name;
+    public string? Preview => iconSprite;
     public int Index => int.Parse(Name.Split('.')[1], CultureInfo.InvariantCulture);
     public string NameKey => $"Enum.{Name}.Name";
     public string TooltipKey => $"Enum.{Name}.Tooltip";
@@ -43,8 +44,8 @@ public sealed class CharacterTierData : Asset, IStringIdentity
 /// <summary>All tiers that a match can have.</summary>
 public sealed class CharacterTierSettings : AbstractDataHubAssetSettings<CharacterTierSettings, CharacterTierData>
 {
-    public int MinTier => Database.Min(tier => tier.Index);
-    public int MaxTier => Database.Max(tier => tier.Index);
+    public int MinTier => Database.Select(tier => tier.Index).DefaultIfEmpty(int.MaxValue).Min();
+    public int MaxTier => Database.Select(tier => tier.Index).DefaultIfEmpty(int.MinValue).Max();
 }
 
 /// <summary>The tiers that characters climb, from the lowest up.</summary>

@@ -9,7 +9,9 @@ public sealed class LevelingFactors
 /// <summary>The experience at which each level of the account ends. A 0 closes the table.</summary>
 public sealed class AccountPromotionTable : AbstractReadOnlyListAutoSingletonAsset<AccountPromotionTable, int>
 {
-    public int[] GetExpTable() => [.. Database];
+    private int[]? expTable;
+
+    public int[] GetExpTable() => expTable ??= [.. Database];
 }
 
 /// <summary>The price of one level: points that only this character has, and money.</summary>
@@ -19,13 +21,15 @@ public sealed record CharacterOutgamePromotionData(int PointAmount, int Currency
 public sealed class CharacterOutgamePromotionTable
     : AbstractReadOnlyListAutoSingletonAsset<CharacterOutgamePromotionTable, CharacterOutgamePromotionData>
 {
+    private int[]? expTable;
+
     public LevelingFactors levelingFactors = new();
     public CurrencyData promotionCurrency = null!;
 
     /// <summary>What the menus call a nimble or a fast character.</summary>
     public List<CharacterSpeedTierData> dexTiers = [], spdTiers = [];
 
-    public int[] GetExpTable() => [.. Database.Select(row => row.PointAmount)];
+    public int[] GetExpTable() => expTable ??= [.. Database.Select(row => row.PointAmount)];
 }
 
 /// <summary>The experience that each level takes in a match, from level 1 on. A 0 ends it.</summary>

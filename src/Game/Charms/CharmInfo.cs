@@ -47,12 +47,20 @@ public sealed class CharmInfo(CharmData data)
         if (data.IsDamaging) info.numbers.TryAdd("dmg", 0);
         foreach (string key in info.numbers.Keys.ToArray())
         {
-            if (!float.TryParse(text.GetValueOrDefault(key), CultureInfo.InvariantCulture, out float number)
-                || !float.IsFinite(number)) return Refuse($"{key} is no number");
+            if (!TryRead(key, out float number)) return Refuse($"{key} is no number");
             info.numbers[key] = number;
         }
         if (data.IsDamaging && (info.Duration <= 0 || info.Damage < 0)) return Refuse("it would heal, or hurt without end");
         return info;
+
+        bool TryRead(string key, out float number)
+        {
+            string? value = text.GetValueOrDefault(key);
+            bool isCount = int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out int count);
+            number = count;
+            return key == "stk" ? isCount
+                : float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+        }
 
         CharmInfo? Refuse(string reason)
         {

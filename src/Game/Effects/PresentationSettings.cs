@@ -52,10 +52,15 @@ public sealed class FloatingTextSettings : AbstractDataAutoSingletonAsset<Floati
     public FloatingTextTemplate playerIngameLevelUpText = null!, playerIngameStatUpText = null!, playerIngameCurrencyUpText = null!;
     public FloatingTextTemplate playerDamageText = null!, characterDamageText = null!, characterHeavyDamageText = null!;
     public FloatingTextTemplate characterHealText = null!;
+    public FloatingTextTemplate playerIngameExpUpText = null!, timeBonusText = null!;
+    public FloatingTextTemplate leaderboardScoreUpText = null!, leaderboardScoreDownText = null!;
 }
 
 public sealed class AnnouncementSettings : AbstractDataAutoSingletonAsset<AnnouncementSettings>
 {
+    /// <summary>As many as a screen can take at a time.</summary>
+    public int itemLimit = 5;
+
     /// <summary>Writes every announcement to the log.</summary>
     public bool debugMode;
 }

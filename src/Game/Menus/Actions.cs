@@ -18,29 +18,37 @@ public static class Actions
     // Ways
     public static readonly MenuAction
         EnterLobby = new(from => from.GetAbove<UITitleWindow>()!.GoOn()),
-        OpenLobby = new(_ => UILobbyWindow.Open(new(AccountSettings.I.lobbyWindowPrefab))),
-        OpenAccount = new(_ => UIAccountWindow.Open(new(AccountSettings.I.accountWindowPrefab))),
+        OpenLobby = new(_ => DataHub.Account.OpenLobbyWindow()),
+        OpenAccount = new(_ => DataHub.Account.OpenAccountWindow()),
         OpenAccountNickname = new(_ => UIAccountNicknameWindow.Open(new(AccountSettings.I.accountNicknameWindowPrefab))),
-        OpenRoster = new(_ => UIRosterWindow.Open(new(AccountSettings.I.rosterWindowPrefab))),
-        OpenGameModes = new(_ => UIGameModeWindow.Open(new(GameModeSettings.I.gameModeWindowPrefab))),
-        OpenSettings = new(_ => UISettingsWindow.Open(new(PreferenceSettings.I.settingsWindowPrefab))),
-        OpenSkill = MenuAction.On<SkillInstance>(it => UISkillWindow.Open(new(it, SkillSettings.I.skillWindowPrefab))),
-        OpenCharacter = MenuAction.On<CharacterInstance>(OpenCharacterWindow),
+        OpenRoster = new(_ => DataHub.Account.OpenRosterWindow()),
+        OpenGameModes = new(_ => DataHub.Account.OpenGameModeWindow()),
+        OpenSettings = new(_ => DataHub.Account.OpenSettingsWindow()),
+        OpenSkill = MenuAction.On<SkillInstance>(it => it.OpenSkillWindow()),
+        OpenCharacter = MenuAction.On<CharacterInstance>(it => it.OpenCharacterWindow()),
         Close = new(from => from.GetAbove<AbstractUICanvas>()!.Dispose());
 
     /// <summary>Says so.</summary>
     public static readonly MenuAction UnderConstruction = new(_ => TellUnderConstruction());
 
-    // Characters and modes
+    // Characters and modes. Whoever is refused goes to the lobby, too.
     public static readonly MenuAction
         ShowInRoster = MenuAction.On<CharacterInstance>((from, it) => from.GetAbove<UIRosterWindow>()!.Show(it)),
-        SelectCharacter = MenuAction.On<CharacterInstance>(it => it.RequestSelect()),
+        SelectCharacter = MenuAction.On<CharacterInstance>(it =>
+        {
+            it.RequestSelect();
+            if (!it.IsUnlocked) DataHub.Account.OpenLobbyWindow();
+        }),
         LevelUpCharacter = MenuAction.On<CharacterInstance>(it => it.RequestLevelUp()),
         NextCharacter = new(_ => MoveAmongCharacters(+1)),
         PreviousCharacter = new(_ => MoveAmongCharacters(-1)),
-        SelectGameMode = MenuAction.On<GameModeInstance>(it => it.RequestSelect()),
+        SelectGameMode = MenuAction.On<GameModeInstance>(it =>
+        {
+            it.RequestSelect();
+            if (!it.IsUnlocked) DataHub.Account.OpenLobbyWindow();
+        }),
         Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase()),
-        TestCurrency = MenuAction.On<CurrencyInstance>(it => TestGifts.TestCurrency(it.Data));
+        TestCurrency = new(from => TestGifts.TestCurrency(from.Record<CurrencyInstance>()?.Data ?? from.Record<CurrencyData>()));
 
     // The player and the program
     public static readonly MenuAction
@@ -61,18 +69,13 @@ public static class Actions
     public static void Rename(string nickname)
     {
         if (nickname.Trim() is { Length: > 0 } name) DataHub.Account.UpdateNickname(name);
+        else GameEvent.Broadcast(new SystemMessageRequest("Account.Rename.Empty"));
     }
 
     private static MenuAction InMatch<TEvent>(Func<GameObject, TEvent> request) => new(from =>
     {
         if (GameSession.IsInitialized) GameEvent.Broadcast(request(from));
     });
-
-    private static void OpenCharacterWindow(CharacterInstance it)
-    {
-        if (it.IsUnlocked) UICharacterWindow.Open(new(it, CharacterSettings.I.characterWindowPrefab));
-        else TellUnderConstruction();
-    }
 
     private static void TellUnderConstruction() =>
         GameEvent.Broadcast(new SystemMessageRequest(UISettings.I.UnderConstructionKey));

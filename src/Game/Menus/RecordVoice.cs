@@ -7,12 +7,6 @@ public sealed class RecordVoice : AbstractGameEventBaseComponent
     {
         SubscribeGameEvent<SystemMessageRequest>(Show);
         SubscribeGameEvent<ConfirmCharacterLevelUp>(it => Play(it.character.Data.sound.levelUpSoundManner));
-
-        // Once the choice is made.
-        SubscribeGameEvent<RequestCharacterSelect>(
-            it => it.returnToLobby && it.character.IsUnlocked && OpenLobby(), order: Turn.Last);
-        SubscribeGameEvent<RequestGameModeSelect>(
-            it => it.returnToLobby && it.gameMode.IsUnlocked && OpenLobby(), order: Turn.Last);
     }
 
     private static bool Show(SystemMessageRequest it)
@@ -24,12 +18,6 @@ public sealed class RecordVoice : AbstractGameEventBaseComponent
     private static bool Play(SoundManner? sound)
     {
         sound?.Play();
-        return true;
-    }
-
-    private bool OpenLobby()
-    {
-        Actions.OpenLobby.Invoke(gameObject);
         return true;
     }
 }

@@ -9,6 +9,9 @@ public readonly record struct OpenCharacterWindow(CharacterInstance character, T
 public readonly record struct OpenSkillWindow(SkillInstance skill, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenGameModeWindow(Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenSettingsWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenMilestoneWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenTechtreeWindow(CharacterInstance character, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenTalentWindow(TalentInstance talent, Template Prefab) : IUICanvasRegistry;
 
 public sealed class UILobbyWindow : AbstractUICanvas<UILobbyWindow, OpenLobbyWindow>
 {
@@ -21,6 +24,11 @@ public sealed class UIAccountWindow : AbstractUICanvas<UIAccountWindow, OpenAcco
 }
 
 public sealed class UIGameModeWindow : AbstractUICanvas<UIGameModeWindow, OpenGameModeWindow>
+{
+    public override bool IsFullscreen => true;
+}
+
+public sealed class UIMilestoneWindow : AbstractUICanvas<UIMilestoneWindow, OpenMilestoneWindow>
 {
     public override bool IsFullscreen => true;
 }
@@ -52,6 +60,34 @@ public sealed class UISkillWindow : AbstractUICanvas<UISkillWindow, OpenSkillWin
     protected override void OnCreate()
     {
         skill.Record = Registry.skill;
+        base.OnCreate();
+    }
+}
+
+/// <summary>All talents of one character.</summary>
+public sealed class UITechtreeWindow : AbstractUICanvas<UITechtreeWindow, OpenTechtreeWindow>
+{
+    public required Bound<CharacterInstance> character;
+
+    public override bool IsFullscreen => true;
+
+    protected override void OnCreate()
+    {
+        character.Record = Registry.character;
+        base.OnCreate();
+    }
+}
+
+public sealed class UITalentWindow : AbstractUICanvas<UITalentWindow, OpenTalentWindow>
+{
+    /// <summary>What the window is about.</summary>
+    public required Bound<TalentInstance> talent;
+
+    public override bool IsFullscreen => false;
+
+    protected override void OnCreate()
+    {
+        talent.Record = Registry.talent;
         base.OnCreate();
     }
 }

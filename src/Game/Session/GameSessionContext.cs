@@ -109,11 +109,7 @@ public sealed partial class GameSessionContext : Observable, IGameEventSubscribe
         if (Accepts(rules.accountPointGainTarget, victim) && victim.ExperienceForKiller is not 0 and var experience)
             GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, experience));
         if (Accepts(rules.characterScoreTradeTarget, victim))
-        {
-            CharacterRankTable ranks = CharacterRankTable.I;
-            int score = ranks.GetKillingScore(killer.Level, ranks.GetRank(killer.Score), victim.Level);
-            GameEvent.Broadcast(new RequestCharacterScoreUpdate(record, score));
-        }
+            GameEvent.Broadcast(new RequestCharacterScoreUpdate(record, CharacterRankTable.I.GetKillingScore(killer, victim)));
         return true;
     }
 
@@ -124,11 +120,7 @@ public sealed partial class GameSessionContext : Observable, IGameEventSubscribe
         if (all[it.casterViewID] is not { } killer) return false;
 
         if (Accepts(rules.characterScoreTradeTarget, killer))
-        {
-            CharacterRankTable ranks = CharacterRankTable.I;
-            int score = ranks.GetDyingScore(killer.Level, victim.Level, ranks.GetRank(victim.Score));
-            GameEvent.Broadcast(new RequestCharacterScoreUpdate(record, -score));
-        }
+            GameEvent.Broadcast(new RequestCharacterScoreUpdate(record, -CharacterRankTable.I.GetDyingScore(killer, victim)));
         return true;
     }
 

@@ -35,6 +35,8 @@ public sealed record ChestGroupWeightPair(int weight, params ChestContentGroupDa
 /// <summary>Things of which a chest gives one.</summary>
 public sealed class ChestContentGroupData(params ContentWeightPair[] contents)
 {
+    public IReadOnlyList<ContentWeightPair> Contents => contents;
+
     public bool IsUnpackable => contents.Any(it => it.content.IsUnpackable);
 
     public ChestUnpackContent GetUnpackContent() =>

@@ -18,14 +18,34 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
     public bool IsAchieved => AchieveDateTimeTick > 0;
     public bool IsConsumed => ConsumeDateTimeTick > 0;
 
+    /// <summary>What was in the chest. Null until it is claimed.</summary>
+    public ChestUnpackContents? ConsumeContents
+    {
+        get;
+        private set
+        {
+            field = value;
+            Preferences.SetString(Key("ConsumeContents"), JsonSerializer.Serialize(value ?? default));
+            AnnounceAll();
+        }
+    }
+
+    /// <summary>The chest, as it looks before it is claimed.</summary>
+    public ChestContext Reward { get; } = new(data.reward, data.ID);
+
     public MilestoneItemState State =>
         IsConsumed ? MilestoneItemState.Consumed
         : IsAchieved ? MilestoneItemState.Achieved
         : IsActive ? MilestoneItemState.Active
         : MilestoneItemState.Inactive;
 
+    public MilestoneItemData.ConditionType ConditionType => Data.conditionType;
     public int ConditionValue => Data.conditionValue;
+    public string ConditionValueText => $"{ConditionValue}";
+    public string? ConditionValueIcon => AccountSettings.I.templateForAccountScore.decoration.iconSprite;
     public int ConditionCurrent => IsAchieved ? ConditionValue : IsActive ? DataHub.Account.ScoreMax : 0;
+
+    public string ConditionCurrentText => $"{ConditionCurrent}";
 
     /// <summary>Where the goal before this one ends.</summary>
     public int ConditionValueBase => Index > 0 ? DataHub.Milestones[Index - 1].ConditionValue : 0;
@@ -43,6 +63,7 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         IsActive = GetUserData(Key("IsActive"), Index == 0);
         AchieveDateTimeTick = GetTick(Key("AchieveDateTimeTick"));
         ConsumeDateTimeTick = GetTick(Key("ConsumeDateTimeTick"));
+        ConsumeContents = GetContents(Key("ConsumeContents"));
     }
 
     public override void InitializeReactiveProperties() => Evaluate();
@@ -58,10 +79,10 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         Refresh();
         if (!IsActive || ConditionCurrent < ConditionValue) return true;
 
-        IsActive = false;
         AchieveDateTimeTick = DateTimeUtility.Ticks;
         if (Localization.LocalizationKeyExists(Data.OneshotTooltipKey))
             BroadcastGameEvent(new OneshotMessageData("Milestone", Data.OneshotTooltipKey));
+        IsActive = false;
         if (Index + 1 < DataHub.Milestones.Count) DataHub.Milestones[Index + 1].Activate();
 
         BroadcastGameEvent(new MilestoneItemAchieved(this));
@@ -83,7 +104,7 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         else if (Data.reward.CreateUnpackContents() is { } drawn)
         {
             var contents = new ChestUnpackContents(Data.reward.ID, drawn);
-            Preferences.SetString(Key("ConsumeContents"), JsonSerializer.Serialize(contents));
+            ConsumeContents = contents;
             BroadcastGameEvent(contents);
             ConsumeDateTimeTick = DateTimeUtility.Ticks;
             BroadcastGameEvent(new MilestoneItemConsumeConfirm(this));
@@ -97,6 +118,18 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         if (long.TryParse(saved, CultureInfo.InvariantCulture, out long tick)) return tick;
         Debug.LogWarning($"{key}: \"{saved}\" is no time.");
         return 0;
+    }
+
+    private static ChestUnpackContents? GetContents(string key)
+    {
+        string saved = GetUserData(key, "");
+        if (saved == "") return null;
+        try { return JsonSerializer.Deserialize<ChestUnpackContents>(saved) is { chestID: not null } contents ? contents : null; }
+        catch (JsonException)
+        {
+            Debug.LogWarning($"{key}: \"{saved}\" is no list of things.");
+            return null;
+        }
     }
 
     private void SetTick(ref long field, string key, long value)

@@ -3,7 +3,7 @@ using static Skirmora.Game.RewiredInputController;
 namespace Skirmora.Game;
 
 /// <summary>What all skills have in common. Each kind adds its own numbers and names its behaviour.</summary>
-public abstract class SkillData : AbstractDataHubAsset
+public abstract class SkillData : AbstractDataHubAsset, IPlayFabCatalogItemType
 {
     /// <summary>A character has one skill of each category.</summary>
     public SkillDataCategory category = null!;
@@ -35,6 +35,8 @@ public abstract class SkillData : AbstractDataHubAsset
     public string? Preview => decoration.buttonIconSprite;
     public bool isConsumable => stackLimit > 0;
     public bool isRechargable => rechargeDuration > 0 && rechargeAmount > 0;
+
+    public PlayFabCatalogItem GetPlayFabCatalogItem() => DescribeForCatalog(decoration.nameKey, decoration.tooltipKey);
 
     /// <summary>The behaviour of this skill, for one character.</summary>
     public abstract SkillObject ToScript();

@@ -1,7 +1,7 @@
 namespace Skirmora.Game;
 
 /// <summary>An upgrade of one skill: unlocked with one currency, then raised with another.</summary>
-public abstract class TalentData : AbstractDataHubAsset
+public abstract class TalentData : AbstractDataHubAsset, IPlayFabCatalogItemType
 {
     public TalentDataCategory category = null!;
 
@@ -27,6 +27,13 @@ public abstract class TalentData : AbstractDataHubAsset
     public string LocalizationKey_StatValueDiffFormat => $"TalentStat.{stat ?? Name}.ValueModFormat";
 
     public string? Preview => decoration.buttonIconSprite;
+
+    public PlayFabCatalogItem GetPlayFabCatalogItem()
+    {
+        PlayFabCatalogItem item = DescribeForCatalog(decoration.nameKey, decoration.tooltipKey);
+        item.CustomData = PlayFabJsonUtility.SerializeObject(new TalentCustomData(Level: 0, promotionTable));
+        return item;
+    }
 
     /// <summary>Levels beyond the table count as its nearest one.</summary>
     public float GetValue(int level) => StatTableUtility.GetStat(values, level);
@@ -63,6 +70,9 @@ public abstract class ReductionTalentData<TScript> : TalentData<TScript> where T
     public override float GetStatValue(int level) => -base.GetStatValue(level);
     public override float GetStatPromotableAmount(int level) => -base.GetStatPromotableAmount(level);
 }
+
+/// <summary>A player's talent, as a backend's catalogue notes it.</summary>
+public sealed record TalentCustomData(int Level, int[] PromotionTable);
 
 /// <summary>Another talent has to stand at this level first.</summary>
 public sealed record TalentRequirementData(TalentData talent, int level);

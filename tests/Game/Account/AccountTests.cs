@@ -35,6 +35,7 @@ public sealed class AccountTests : RecordTest
         Restart();
 
         Assert.That(Everything(), Is.EqualTo(first));
+        Assert.That((Preferences.GetInt("Gold"), Gold.LastChange), Is.EqualTo((50, 50)), "the first deposit is one, also the second time");
     }
 
     [TestCase(50, 50, 0)]
@@ -56,7 +57,9 @@ public sealed class AccountTests : RecordTest
         Assert.That((Account.ActiveCharacter, Account.ActiveGameMode.ID), Is.EqualTo((Slugger, "Brawl")));
         Assert.That(Messages, Is.EqualTo(new[] { "Message.Character.NotAvailable", "Message.GameMode.NotAvailable" }));
 
-        DataHub.GameModes.Get(TestPlayer.Story).RequestSelect();
+        RequestGameModeSelect story = new(DataHub.GameModes.Get(TestPlayer.Story), returnToLobby: true);
+        Assert.That(GameEvent.Broadcast(story), Is.EqualTo(2), "the account and the hero");
+        Assert.That(Scenes.Find<UILobbyWindow>(), Is.Not.Null);
         Assert.That((Account.ActiveCharacter, Biter.ActiveStoryMode?.ID), Is.EqualTo((Biter, "Story")));
     }
 

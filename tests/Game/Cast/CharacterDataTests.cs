@@ -53,13 +53,13 @@ public sealed class CharacterDataTests
     [TestCase(5, 2, 111)]
     [TestCase(20, 1, 100)]
     public void A_kill_earns_more_from_stronger_victims(int killerLevel, int victimLevel, int score) =>
-        Assert.That(Ranks.GetKillingScore(killerLevel, 0, victimLevel), Is.EqualTo(score));
+        Assert.That(Ranks.GetKillingScore(killerLevel, 0, victimLevel, 0, verbose: false), Is.EqualTo(score));
 
     [TestCase(9, 28)]
     [TestCase(20, 10)]
     [TestCase(2, 49)]
     public void A_death_costs_less_by_stronger_killers(int killerLevel, int score) =>
-        Assert.That(Ranks.GetDyingScore(killerLevel, 5, 0), Is.EqualTo(score));
+        Assert.That(Ranks.GetDyingScore(killerLevel, 0, 5, 0, verbose: false), Is.EqualTo(score));
 
     [TestCase(99, 0)]
     [TestCase(100, 1)]
@@ -73,6 +73,7 @@ public sealed class CharacterDataTests
     {
         Assert.That(TestCast.Slugger.IsGameDefault);
         Assert.That(new CharacterData { profile = { race = TestRaces.Human } }.IsRaceDefault, Is.False);
+        Assert.That(new CharacterData().IsGameDefault, Is.False);
     }
 
     [TestCase("", "Brave", "", "Brave ")]

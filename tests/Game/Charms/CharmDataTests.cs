@@ -37,6 +37,9 @@ public sealed class CharmDataTests
     [TestCase("dmg", "NaN")]
     [TestCase("dmg", "-5")]
     [TestCase("drt", "0")]
+    [TestCase("drt", "2,5")]
+    [TestCase("dmg", "1,000")]
+    [TestCase("stk", "2.5")]
     [TestCase("spd.f", null)]
     public void What_makes_no_sense_is_dropped(string key, string? value)
     {

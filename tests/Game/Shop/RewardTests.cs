@@ -92,6 +92,34 @@ public sealed class RewardTests : RecordTest
     }
 
     [Test]
+    public void Whoever_shows_the_next_goal_hears_of_each_change()
+    {
+        List<string?> seen = [];
+        Account.To(it => it.AvailableMilestoneItem).Changed += () => seen.Add(Account.AvailableMilestoneItem?.ID);
+
+        GameEvent.Broadcast(new RequestCharacterScoreUpdate(Slugger, 100));
+        Assert.That(seen[^1], Is.EqualTo("Goal1"));
+
+        DataHub.Milestones[0].RequestConsume();
+        Assert.That(seen[^1], Is.Null);
+    }
+
+    [Test]
+    public void What_was_in_a_chest_is_remembered()
+    {
+        MilestoneItemInstance goal = DataHub.Milestones[0];
+        Assert.That(Preferences.GetString("Goal1.ConsumeContents"), Is.EqualTo("{\"chestID\":null,\"chestUnpackData\":null}"));
+
+        GameEvent.Broadcast(new RequestCharacterScoreUpdate(Slugger, 100));
+        goal.RequestConsume();
+        Assert.That(Scenes.Find<Bound<ChestContext>>()!.Record!.UnpackedContents.Single().ValueText, Is.EqualTo("+7"));
+
+        Restart();
+
+        Assert.That(goal.ConsumeContents!.Value.chestUnpackData.Single().contentValue, Is.EqualTo(7));
+    }
+
+    [Test]
     public void A_chest_is_claimed_once_also_when_its_window_is_broken()
     {
         GameEvent.Broadcast(new RequestCharacterScoreUpdate(Slugger, 100));
