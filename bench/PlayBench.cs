@@ -64,7 +64,7 @@ internal static class PlayBench
     {
         SceneBalanceData balance = mode.availableScenes[0].balance;
         (balance.pseudoPlayerCount, balance.creepCount) = (People / 2 + 4, People / 2 + 4);
-        List<Color> places = mode.slot.category!.Database;
-        while (places.Count < People) places.Add(Color.White);
+        SlotDataCategory places = mode.slot.category!;
+        places.Database = [.. places, .. Enumerable.Repeat(Color.White, Math.Max(People - places.Count, 0))];
     }
 }

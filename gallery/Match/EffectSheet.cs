@@ -13,7 +13,7 @@ internal static class EffectSheet
             new FloorRenderer { size = new(30, 20), paint = static (_, _) => Color.Hex("#747384") }));
         Template[] effects =
         [
-            .. EffectSettings.I.Database
+            .. EffectSettings.I
                 .Concat(Assets.All.OfType<SkillData>().Select(it => it.rendering.middleParticle).OfType<Template>())
                 .Concat(Assets.All.OfType<CharmData>().Select(it => it.rendering.particle).OfType<Template>())
                 .Distinct().OrderBy(it => it.Name),

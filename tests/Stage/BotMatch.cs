@@ -26,8 +26,8 @@ public sealed class BotMatch : IClientScript
         GameModeData data = Assets.Load<GameModeData>(mode)!;
         SceneBalanceData balance = data.availableScenes[0].balance;
         (balance.pseudoPlayerCount, balance.creepCount) = (players, pedestrians);
-        List<Color> colors = data.slot.category!.Database;
-        while (colors.Count < players) colors.Add(Color.White);
+        SlotDataCategory colors = data.slot.category!;
+        colors.Database = [.. colors, .. Enumerable.Repeat(Color.White, Math.Max(players - colors.Count, 0))];
 
         DataHub.Initialize();
         _ = new PlayFabDirectedLogin(); // nobody is there to fill in a form

@@ -9,7 +9,7 @@ public static class TestContent
     public static void Load()
     {
         Open(
-            typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
+            typeof(Gates), typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
             typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems),
             typeof(CharacterAnimators), typeof(Appearance), typeof(AimAreas), typeof(EchoMarks));
         OnlineService.Language = MatchCalls.Language;

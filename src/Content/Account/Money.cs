@@ -27,7 +27,7 @@ public static class Money
                 nameKey = $"Money.{name}.Name", nicknameKey = $"Money.{name}.Name", tooltipKey = $"Money.{name}.Tooltip",
                 valueFormatKey = "Money.Value", priceFormatKey = "Money.Price", updateFormatKey = $"Money.{name}.Gain",
                 messageKey_NotEnough = $"Money.{name}.NotEnough",
-                inlineIconTexture = icon, iconSprite = icon, headerSprite = icon, ColorContext = Numbers.Colors(color),
+                inlineIconTexture = icon, iconSprite = icon, headerSprite = icon, colors = Numbers.Colors(color),
             };
         });
 }

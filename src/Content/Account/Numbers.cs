@@ -21,11 +21,11 @@ public static class Numbers
         Regeneration = Stat("Regeneration", "heart-plus");
 
     /// <summary>Whatever can't be paid is red.</summary>
-    public static TextColorContext Colors(Color color)
+    public static TextColorContextSource Colors(Color color)
     {
         return new(With(Palette.Text), With(color), With(Palette.Danger));
 
-        static TextColorSet With(Color face) => new(face, Palette.Ink, Color.Clear);
+        static TextColorSetSource With(Color face) => new(face, Palette.Ink, Color.Clear);
     }
 
     private static CurrencyData Stat(string name, string icon) => Number(name, icon, tooltip: $"Number.{name}.Tooltip");
@@ -36,6 +36,6 @@ public static class Numbers
             nameKey = $"Number.{name}.Name", tooltipKey = tooltip,
             valueFormatKey = format, priceFormatKey = "Money.Price", updateFormatKey = "Number.Gain",
             messageKey_NotEnough = "Number.NotEnough",
-            inlineIconTexture = icon, iconSprite = icon, headerSprite = icon, ColorContext = Colors(Palette.Gold),
+            inlineIconTexture = icon, iconSprite = icon, headerSprite = icon, colors = Colors(Palette.Gold),
         });
 }

@@ -136,7 +136,7 @@ public static class Hud
 
     /// <summary>How many are left to knock out, where that decides the match.</summary>
     private static GameObject Goal() => When(Match.To(it => it.GameMode), mode =>
-        mode?.Data.mainQuestPack?.Database.OfType<SessionClear_CharacterKill>().FirstOrDefault() is { } quest
+        mode?.Data.mainQuestPack?.OfType<SessionClear_CharacterKill>().FirstOrDefault() is { } quest
             ? KnockOuts(Match.To(it => it.KillCount), quest.requiredKillCount) : Layers());
 
     public static GameObject KnockOuts(Binding<int> count, int required) => Inset(

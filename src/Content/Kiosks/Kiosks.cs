@@ -28,7 +28,7 @@ public static class Kiosks
     public static readonly SelectableKioskData NightKiosk = Define<SelectableKioskData>("NightKiosk", it =>
     {
         (it.capacity, it.cooltime, it.playModel) = (4, 20, Landmarks.Kiosk);
-        it.availableItemList = AllItems.Database;
+        it.availableItemList = [.. AllItems];
         it.itemCategoryWhiteList = it.itemCategoryBlackList = [Food];
     });
 

@@ -52,7 +52,7 @@ public static class Parts
         var format = new CombinedBinding<string?>(() => canPay.Value ? "Number.Value" : look.priceFormatKey, canPay);
         return Row(
             Icon(look.iconSprite!, 18).In(color),
-            Localized(format, amount, look.ColorContext.disabled.face.ToHtml()).In(Theme.Bold(17, color)));
+            Localized(format, amount, look.ColorContext.disabled.face.html).In(Theme.Bold(17, color)));
     }
 
     /// <summary>Testers click on it and are rich.</summary>
@@ -60,7 +60,7 @@ public static class Parts
     {
         var it = new Bound<CurrencyInstance>(DataHub.Currencies.Get(money));
         CurrencyDecorationData look = money.decoration;
-        GameObject wallet = Kit.Wallet(look.iconSprite!, look.ColorContext.enabled.face, it.To(own => own.Amount), height);
+        GameObject wallet = Kit.Wallet(look.iconSprite!, look.ColorContext.enabled.face.rgba, it.To(own => own.Amount), height);
         wallet.Add(it);
         return AppSettings.I.BuildMode == BuildMode.Release ? wallet : wallet.Does(Actions.TestCurrency);
     }

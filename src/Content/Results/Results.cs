@@ -77,7 +77,7 @@ public static class Results
         GameObject button = Button(
             style, action, Text(label).In(Theme.Bold(18)).Grow(), Icon(icon, 22), Plain(it.Counter).In(Theme.Bold(19))).Sized(0, 50);
         return TintedCard(
-            look?.ColorContext.enabled.face ?? Theme.Muted, icon, Text(title).In(Theme.Bold(20)), note,
+            look?.ColorContext.enabled.face.rgba ?? Theme.Muted, icon, Text(title).In(Theme.Bold(20)), note,
             (style == ButtonStyle.Primary ? button.First() : button).OnlyIf(it.IsOffered)).Grow();
     }
 
@@ -106,7 +106,7 @@ public static class Results
     private static GameObject Line(RewardContext it, float delay)
     {
         CurrencyDecorationData? look = it.Currency?.Data.decoration;
-        Color tint = look?.ColorContext.enabled.face ?? Theme.Text;
+        Color tint = look?.ColorContext.enabled.face.rgba ?? Theme.Text;
         var amount = new RewardProgress { delay = delay, duration = .4f };
         GameObject line = Inset(
             amount, new Follower<int>(it.To(own => own.Amount), now => amount.after = now),

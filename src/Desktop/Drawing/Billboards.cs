@@ -58,6 +58,14 @@ internal static class Billboards
         }
     }
 
+    public static void Line(Brush brush, in Lens lens, in DrawnLine it)
+    {
+        const float HalfWidth = .02f;
+        Vector3 side = Vector3.Cross(it.End - it.Start, lens.Back);
+        side *= HalfWidth / MathF.Max(side.Length(), 1e-6f);
+        brush.Quad(it.Start - side, it.Start + side, it.End + side, it.End - side, it.Color, it.Color, it.Color, it.Color);
+    }
+
     public static void Particles(Brush brush, in Lens lens, ParticleSystem it)
     {
         Matrix4x4 above = it.isAttached ? it.transform.Matrix : Matrix4x4.Identity;

@@ -28,11 +28,16 @@ internal sealed class Effects : IDisposable
     public void Add(Renderer it) => waiting.Add(it);
 
     /// <summary>Draws what was added, and forgets it.</summary>
-    public void Draw(in Lens lens)
+    public void Draw(in Lens lens, IReadOnlyList<DrawnLine>? lines = null)
     {
-        if (waiting.Count == 0) return;
+        if (waiting.Count == 0 && lines is not { Count: > 0 }) return;
         waiting.Sort(BackToFront);
         foreach (Renderer it in waiting) Collect(lens, it);
+        if (lines is not null)
+        {
+            Collect(lens, lines, isCovered: true);
+            Collect(lens, lines, isCovered: false);
+        }
         if (batches.Count > 0) Draw(lens.ViewProjection);
         waiting.Clear();
         corners.Clear();
@@ -60,7 +65,9 @@ internal sealed class Effects : IDisposable
             shader.Use();
             shader["viewProjection"u8].Set(viewProjection);
             buffer.CountFrom(batch.FirstCorner);
+            if (!batch.IsCovered) Rlgl.DisableDepthTest();
             buffer.Draw(batch.FirstIndex, end - batch.FirstIndex);
+            if (!batch.IsCovered) Rlgl.EnableDepthTest();
         }
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableBackfaceCulling();
@@ -101,18 +108,26 @@ internal sealed class Effects : IDisposable
         Append(brush, BlendOf(it));
     }
 
-    private void Append(Brush it, Blend blend)
+    private void Collect(in Lens lens, IReadOnlyList<DrawnLine> lines, bool isCovered)
+    {
+        brush.Clear();
+        foreach (DrawnLine it in lines)
+            if (it.IsCovered == isCovered) Billboards.Line(brush, lens, it);
+        Append(brush, Blend.Cover, isCovered);
+    }
+
+    private void Append(Brush it, Blend blend, bool isCovered = true)
     {
         if (it.IsEmpty || corners.Count + it.Corners.Length > Capacity || triangles.Count + it.Triangles.Length > 3 * Capacity)
             return;
-        if (batches.Count == 0 || batches[^1].Blend != blend
+        if (batches.Count == 0 || batches[^1].Blend != blend || batches[^1].IsCovered != isCovered
             || corners.Count - batches[^1].FirstCorner + it.Corners.Length > ushort.MaxValue)
-            batches.Add(new(blend, corners.Count, triangles.Count));
+            batches.Add(new(blend, isCovered, corners.Count, triangles.Count));
 
         int offset = corners.Count - batches[^1].FirstCorner;
         foreach (ushort index in it.Triangles) triangles.Add((ushort)(index + offset));
         corners.AddRange(it.Corners);
     }
 
-    private readonly record struct Batch(Blend Blend, int FirstCorner, int FirstIndex);
+    private readonly record struct Batch(Blend Blend, bool IsCovered, int FirstCorner, int FirstIndex);
 }

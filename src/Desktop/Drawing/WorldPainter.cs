@@ -112,7 +112,7 @@ internal sealed class WorldPainter : IDisposable
         solids.End();
         foreach (Renderer it in fading) solids.Draw(lens, it);
         solids.End();
-        effects.Draw(lens);
+        effects.Draw(lens, lens.Camera.targetTexture is null && !lens.Camera.isOverlay ? DrawnLines.All : null);
     }
 
     private void DrawShadows(in Lens lens, int width, int height)

@@ -20,6 +20,9 @@ public static class Application
         typeof(Application).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()
             ?.InformationalVersion.Split('+')[0] ?? "0";
 
+    /// <summary>Shows what only developers want to see.</summary>
+    public static bool IsDebugBuild { get; set; }
+
     public static Platform Platform { get; set; } =
         OperatingSystem.IsAndroid() ? Platform.Android : OperatingSystem.IsIOS() ? Platform.IPhone
         : OperatingSystem.IsLinux() ? Platform.Linux : OperatingSystem.IsWindows() ? Platform.Windows

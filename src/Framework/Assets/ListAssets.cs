@@ -1,11 +1,11 @@
 namespace Quillmark;
 
-/// <summary>An authored table or list. Everybody reads it like any list, and nobody changes it.</summary>
+/// <summary>An authored table or list. Everybody reads it like any list, and only content fills it.</summary>
 public abstract class AbstractReadOnlyListAsset<TAsset, TItem>
-    : AbstractDebuggableNamespaceAsset<TAsset>, IReadOnlyList<TItem>
+    : AbstractDebuggableNamespaceAsset<TAsset>, IReadOnlyListExtra<TItem>
     where TAsset : AbstractReadOnlyListAsset<TAsset, TItem>
 {
-    public List<TItem> Database { get; set; } = [];
+    public List<TItem> Database { protected get; set; } = [];
 
     public int Count => Database.Count;
 
@@ -23,6 +23,9 @@ public abstract class AbstractReadOnlyListAutoSingletonAsset<TAsset, TItem> : Ab
     private static TAsset? loaded;
 
     public static TAsset I => loaded ??= LoadSingleton();
+
+    /// <summary>Loads it, as any other use would.</summary>
+    public void Touch() { }
 }
 
 public abstract class AbstractReadOnlyEngineObjectListAsset<TAsset, TItem> : AbstractReadOnlyListAsset<TAsset, TItem>

@@ -2,25 +2,30 @@ using Quillmark.DebugUtility;
 
 namespace Quillmark;
 
-/// <summary>An asset with a log gate of its own. Shipped, it lets only errors through.</summary>
+/// <summary>An asset with a log gate of its own.</summary>
 public abstract class AbstractDebuggableNamespaceAsset<TAsset> : Asset, IDebugSettings
     where TAsset : AbstractDebuggableNamespaceAsset<TAsset>
 {
-    public LogTypeMask logTypeMask = LogTypeMask.Error | LogTypeMask.Exception;
+    public LogTypeMask logTypeMask = LogTypeMask.All;
 
     public LogTypeMask LogTypeMask => logTypeMask;
 
-    /// <summary>What log lines call it.</summary>
-    public string DebuggableNamespace { get => field ??= typeof(TAsset).Name.ToWords(); set; }
+    /// <summary>What log lines call it; by default its class, in words.</summary>
+    public string DebuggableNamespace
+    {
+        get => field is { Length: > 0 } ? field : field = typeof(TAsset).Name.ToWords();
+        set;
+    } = "";
 
     /// <summary>For the one asset of its class: once, when it is first asked for.</summary>
     protected virtual void Initialize() { }
 
     /// <summary>The asset that is named after its class.</summary>
-    private protected static TAsset LoadSingleton()
+    private protected static TAsset LoadSingleton(Func<string, TAsset>? create = null)
     {
         string name = typeof(TAsset).Name;
-        TAsset asset = Assets.Load<TAsset>(name) ?? throw new InvalidOperationException($"No content defines {name}.");
+        TAsset asset = Assets.Load<TAsset>(name) ?? create?.Invoke(name)
+            ?? throw new InvalidOperationException($"No content defines {name}.");
         asset.Initialize();
         return asset;
     }
@@ -35,12 +40,29 @@ public abstract class AbstractDataAutoSingletonAsset<TAsset> : AbstractDebuggabl
 {
     private static TAsset? loaded;
 
-    public static TAsset I => loaded ??= Load();
+    public static TAsset I => loaded ??= LoadSingleton(static name => Assets.Define<TAsset>(name, static _ => { }));
 
-    private static TAsset Load()
+    /// <summary>Loads it, as any other use would: <c>UISettings.I.Touch()</c></summary>
+    public void Touch() { }
+}
+
+/// <summary>
+/// The one settings asset of its class, named after it in words: "Dialogue Settings". It is looked for once; content that
+/// has none can do without.
+/// </summary>
+public abstract class AbstractSingletonAsset<TAsset> : AbstractDebuggableNamespaceAsset<TAsset>
+    where TAsset : AbstractSingletonAsset<TAsset>
+{
+    public static bool IsInitialized { get; private set; }
+
+    public static TAsset? Instance
     {
-        string name = typeof(TAsset).Name;
-        if (Assets.Load<TAsset>(name) is null) Assets.Define<TAsset>(name, static _ => { });
-        return LoadSingleton();
+        get
+        {
+            if (IsInitialized) return field;
+            field = Assets.Load<TAsset>(typeof(TAsset).Name.ToWords());
+            IsInitialized = true;
+            return field;
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quillmark.DebugUtility;
 
 namespace Quillmark.GameEventSystem;
@@ -45,15 +46,18 @@ public static class GameEvent
     /// <returns>How many handlers said that the event concerned them.</returns>
     public static int Broadcast<TEvent>(IGameEventBroadcaster? broadcaster, TEvent signal = default!, long? group = null)
     {
-        if (Begin<TEvent>(GameEventChannels<TEvent, GameEventVoidResponse>.All, group) is not { } channel) return 0;
+        GameEventChannel? channel = GameEventChannels<TEvent, GameEventVoidResponse>.All.Find(group);
+        if (!CanBegin<TEvent>(channel)) return 0;
 
         int count = 0;
         bool isTraced = IsTraced;
+        channel.Begin();
         try
         {
-            while (channel.Next() is { } next)
+            LiteList<AbstractGameEventSubscription> entries = channel.Entries;
+            while (channel.Turn < entries.Count)
             {
-                var it = (GameEventSubscription<TEvent>)next;
+                var it = (GameEventSubscription<TEvent>)entries[channel.Turn++];
                 if (isTraced) TraceTurn<TEvent>(channel, "message");
                 if (!it.Action(signal)) continue;
                 if (isTraced) TraceReceipt<TEvent>(channel, it);
@@ -74,15 +78,18 @@ public static class GameEvent
         TEvent signal = default!, long? group = null)
     {
         responses = null;
-        if (Begin<TEvent>(GameEventChannels<TEvent, TResponse>.All, group) is not { } channel) return 0;
+        GameEventChannel? channel = GameEventChannels<TEvent, TResponse>.All.Find(group);
+        if (!CanBegin<TEvent>(channel)) return 0;
 
         responses = [];
         bool isTraced = IsTraced;
+        channel.Begin();
         try
         {
-            while (channel.Next() is { } next)
+            LiteList<AbstractGameEventSubscription> entries = channel.Entries;
+            while (channel.Turn < entries.Count)
             {
-                var it = (GameEventSubscription<TEvent, TResponse>)next;
+                var it = (GameEventSubscription<TEvent, TResponse>)entries[channel.Turn++];
                 if (isTraced) TraceTurn<TEvent>(channel, "request");
                 if (!it.Action(signal, out TResponse response)) continue;
                 if (isTraced) Trace($"Request signal {typeof(TEvent)} received by {it.Subscriber}");
@@ -96,38 +103,34 @@ public static class GameEvent
     /// <summary>Forgets every subscription.</summary>
     public static void Purge() => GameEventChannel.ClearAll();
 
-    private static GameEventChannel? Begin<TEvent>(GameEventChannels channels, long? group)
-    {
-        if (!Active) return null;
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static bool CanBegin<TEvent>([NotNullWhen(true)] GameEventChannel? channel) =>
+        Active && !IsTraced && channel is { IsRunning: false, IsKnown: true } || ExplainBegin<TEvent>(channel);
 
-        GameEventChannel? channel = channels.Find(group);
+    private static bool ExplainBegin<TEvent>([NotNullWhen(true)] GameEventChannel? channel)
+    {
+        if (!Active) return false;
         if (channel is { IsRunning: true })
         {
             // Whoever answers an event with the same event does so every time, so one line has to do.
             if (!hasRefused)
-                GameEventSettings.I.LogError(
-                    $"Circular broadcast will result in an overflow. Aborting: {typeof(TEvent)}");
+                Gate.LogError($"Circular broadcast will result in an overflow. Aborting: {typeof(TEvent)}");
             hasRefused = true;
-            return null;
+            return false;
         }
 
         if (IsTraced) Trace($"Broadcast signal {typeof(TEvent)}");
-        if (channel is { IsKnown: true })
-        {
-            channel.Begin();
-            return channel;
-        }
-
-        if (GameEventSettings.I.Passes(LogType.Warning))
-            GameEventSettings.I.LogWarning($"Game Event System::No subscriptions for {typeof(TEvent)}!");
-        return null;
+        if (channel is { IsKnown: true }) return true;
+        if (Gate.Passes(LogType.Warning))
+            Gate.LogWarning($"Game Event System::No subscriptions for {typeof(TEvent)}!");
+        return false;
     }
 
     private static void TraceTurn<TEvent>(GameEventChannel channel, string form) =>
-        Trace($"Broadcasting {form} signal {typeof(TEvent)}: {channel.Turn} of {channel.Count}");
+        Trace($"Broadcasting {form} signal {typeof(TEvent)}: {channel.Turn} of {channel.Entries.Count}");
 
     private static void TraceReceipt<TEvent>(GameEventChannel channel, AbstractGameEventSubscription it) =>
-        Trace($"Message signal {typeof(TEvent)} {channel.Turn} of {channel.Count} received by {it.Subscriber}");
+        Trace($"Message signal {typeof(TEvent)} {channel.Turn} of {channel.Entries.Count} received by {it.Subscriber}");
 
-    private static void Trace(string line) => GameEventSettings.I.Log($"Game Event System::{line}");
+    private static void Trace(string line) => Gate.Log($"Game Event System::{line}");
 }

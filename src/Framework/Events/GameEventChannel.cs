@@ -29,19 +29,18 @@ internal static class GameEventChannels<TEvent, TResponse>
 internal sealed class GameEventChannel
 {
     /// <summary>What handlers asked for while their event was being broadcast. It happens when all is quiet.</summary>
-    public static readonly List<AbstractGameEventSubscription> Leaving = [], Regrouped = [], Reordered = [];
+    private static readonly List<AbstractGameEventSubscription> leaving = [], regrouped = [], reordered = [];
 
     private static readonly List<GameEventChannel> all = [];
     private static int running;
+    private static bool hasChanges;
 
-    private readonly List<AbstractGameEventSubscription> entries = [];
+    public readonly LiteList<AbstractGameEventSubscription> Entries = new();
 
     /// <summary>The place of the running handler, counted from 1.</summary>
-    public int Turn { get; private set; }
+    public int Turn;
 
-    public int Count => entries.Count;
-
-    public bool IsRunning { get; private set; }
+    public bool IsRunning;
 
     /// <summary>Somebody has subscribed at some time.</summary>
     public bool IsKnown { get; private set; }
@@ -50,11 +49,17 @@ internal sealed class GameEventChannel
     {
         foreach (GameEventChannel channel in all)
         {
-            channel.entries.Clear();
+            channel.Entries.Clear();
             channel.IsKnown = false;
         }
         all.Clear();
     }
+
+    public static void Leave(AbstractGameEventSubscription it) => Queue(it, leaving);
+
+    public static void Regroup(AbstractGameEventSubscription it) => Queue(it, regrouped);
+
+    public static void Reorder(AbstractGameEventSubscription it) => Queue(it, reordered);
 
     public void Begin()
     {
@@ -63,17 +68,15 @@ internal sealed class GameEventChannel
         running++;
     }
 
-    public AbstractGameEventSubscription? Next() => Turn < entries.Count ? entries[Turn++] : null;
-
     public void End()
     {
         IsRunning = false;
-        if (--running == 0 && Leaving.Count + Regrouped.Count + Reordered.Count > 0) ApplyChanges();
+        if (--running == 0 && hasChanges) ApplyChanges();
     }
 
     /// <summary>The first subscription of that subscriber and action that isn't on its way out.</summary>
     public AbstractGameEventSubscription? Find(IGameEventSubscriber subscriber, Delegate action) =>
-        entries.Find(it => it.Subscriber == subscriber && it.Handler == action && !it.IsLeaving);
+        Entries.FirstOrDefault(it => it.Subscriber == subscriber && it.Handler == action && !it.IsLeaving);
 
     /// <summary>
     /// Sorts it in by order. Among equal orders it goes ahead of the first one that the search meets. Many a handler
@@ -81,16 +84,16 @@ internal sealed class GameEventChannel
     /// </summary>
     public void Insert(AbstractGameEventSubscription it)
     {
-        int low = 0, high = entries.Count - 1;
+        int low = 0, high = Entries.Count - 1;
         while (low <= high)
         {
             int middle = low + (high - low) / 2;
-            int comparison = it.Order.CompareTo(entries[middle].Order);
+            int comparison = it.Order.CompareTo(Entries[middle].Order);
             if (comparison == 0) low = middle;
             if (comparison <= 0) high = middle - 1;
             else low = middle + 1;
         }
-        entries.Insert(low, it);
+        Entries.Insert(low, it);
 
         // The running handler moves on by one place. Without this it would have a second turn.
         if (low < Turn) Turn++;
@@ -100,15 +103,22 @@ internal sealed class GameEventChannel
         all.Add(this);
     }
 
-    public bool Remove(AbstractGameEventSubscription it) => entries.Remove(it);
+    public bool Remove(AbstractGameEventSubscription it) => Entries.Remove(it) is not null;
+
+    private static void Queue(AbstractGameEventSubscription it, List<AbstractGameEventSubscription> to)
+    {
+        to.Add(it);
+        hasChanges = true;
+    }
 
     private static void ApplyChanges()
     {
-        foreach (AbstractGameEventSubscription it in Leaving) it.Remove();
-        foreach (AbstractGameEventSubscription it in Regrouped) it.Refile();
-        foreach (AbstractGameEventSubscription it in Reordered) it.Refile();
-        Leaving.Clear();
-        Regrouped.Clear();
-        Reordered.Clear();
+        foreach (AbstractGameEventSubscription it in leaving) it.Remove();
+        leaving.Clear();
+        foreach (AbstractGameEventSubscription it in regrouped) it.Refile();
+        regrouped.Clear();
+        foreach (AbstractGameEventSubscription it in reordered) it.Refile();
+        reordered.Clear();
+        hasChanges = false;
     }
 }

@@ -49,7 +49,7 @@ public abstract class AbstractGameEventSubscription : IGameEventSubscription
         {
             if (field == value) return;
             field = value;
-            if (channel is { IsRunning: true }) GameEventChannel.Regrouped.Add(this);
+            if (channel is { IsRunning: true }) GameEventChannel.Regroup(this);
             else Refile();
         }
     }
@@ -61,7 +61,7 @@ public abstract class AbstractGameEventSubscription : IGameEventSubscription
         {
             if (field == value) return;
             field = value;
-            if (channel is { IsRunning: true }) GameEventChannel.Reordered.Add(this);
+            if (channel is { IsRunning: true }) GameEventChannel.Reorder(this);
             else Refile();
         }
     }
@@ -79,7 +79,7 @@ public abstract class AbstractGameEventSubscription : IGameEventSubscription
         if (channel is { IsRunning: true })
         {
             IsLeaving = true;
-            GameEventChannel.Leaving.Add(this);
+            GameEventChannel.Leave(this);
             return false;
         }
         channel?.Remove(this);

@@ -6,6 +6,8 @@ public interface IIdentity<T> where T : IEquatable<T>
     T ID { get; }
 }
 
+public interface IIntegerIdentity : IIdentity<int>;
+
 public interface IStringIdentity : IIdentity<string>;
 
 public interface IGuidIdentity : IIdentity<Guid>;

@@ -27,10 +27,28 @@ public static class RandomUtility
 
     public static float Range(float min, float max) => min + (max - min) * Value;
 
+    /// <summary>Between the two numbers of the range.</summary>
+    public static float Range(Vector2 range) => Range(range.X, range.Y);
+
     public static Vector2 Range(Vector2 min, Vector2 max) => new(Range(min.X, max.X), Range(min.Y, max.Y));
 
     public static Vector3 Range(Vector3 min, Vector3 max) =>
         new(Range(min.X, max.X), Range(min.Y, max.Y), Range(min.Z, max.Z));
+
+    public static Vector4 Range(Vector4 min, Vector4 max) =>
+        new(Range(min.X, max.X), Range(min.Y, max.Y), Range(min.Z, max.Z), Range(min.W, max.W));
+
+    public static (int x, int y) Range((int x, int y) min, (int x, int y) max) =>
+        (Range(min.x, max.x), Range(min.y, max.y));
+
+    public static (int x, int y, int z) Range((int x, int y, int z) min, (int x, int y, int z) max) =>
+        (Range(min.x, max.x), Range(min.y, max.y), Range(min.z, max.z));
+
+    public static Vector2 Range(Rect rect) => Range(rect.Corner, new(rect.Right, rect.Bottom));
+
+    /// <summary>Inside a box, given by its centre and how far it reaches from there.</summary>
+    public static Vector3 Range((Vector3 center, Vector3 extents) bounds) =>
+        Range(bounds.center - bounds.extents, bounds.center + bounds.extents);
 
     public static Vector2 OnUnitCircle()
     {
@@ -50,13 +68,7 @@ public static class RandomUtility
 
     public static Vector3 InsideUnitSphere() => OnUnitSphere() * Value;
 
-    /// <summary>At an even distance from the centre between the two.</summary>
-    public static Vector2 InsideUnitDonut(float minRadius, float maxRadius) =>
-        OnUnitCircle() * Range(minRadius, maxRadius);
-
-    /// <summary>Digits and small letters.</summary>
-    public static string String(int length) =>
-        Luck.Random.GetString("1234567890qwertyuiopasdfghjklzxcvbnm", Math.Max(length, 0));
+    public static int PickIndex<T>(this IReadOnlyList<T> items) => Range(0, items.Count);
 
     public static int PickIndexByRandomWeight(params ReadOnlySpan<int> weights)
     {
@@ -66,13 +78,13 @@ public static class RandomUtility
         int rest = Range(0, sum);
         for (int i = 0; i < weights.Length; i++)
             if ((rest -= weights[i]) < 0) return i;
-        throw new InvalidOperationException("Nothing here has any weight.");
+        throw new InvalidOperationException("int[].PickIndexByRandomWeight Failure");
     }
 
     /// <summary>The chances are relative; they need not add up to 1.</summary>
     public static int PickIndexByRandomChance(params ReadOnlySpan<float> chances)
     {
-        if (chances.IsEmpty) throw new InvalidOperationException("There is nothing to pick from.");
+        if (chances.IsEmpty) throw new InvalidOperationException("float[].PickIndexByRandomChance Failure");
 
         float sum = 0;
         foreach (float chance in chances) sum += chance;
@@ -89,7 +101,7 @@ public static class RandomUtility
         return picked;
     }
 
-    public static T PickItem<T>(this IReadOnlyList<T> items) => items[Range(0, items.Count)];
+    public static T PickItem<T>(this IReadOnlyList<T> items) => items[items.PickIndex()];
 
     public static T PickItemByRandomWeight<T>(this IReadOnlyList<T> items) where T : IRandomWeightProvider =>
         items[PickIndexByRandomWeight([.. items.Select(it => it.RandomWeight)])];
@@ -101,7 +113,12 @@ public static class RandomUtility
 /// <summary>Like dice: the maximum is included.</summary>
 public static class DiceUtility
 {
-    public static int Roll(int faceCount) => Range(1, faceCount);
+    /// <summary>From 0 to just below 1.</summary>
+    public static float Chance => RandomUtility.Value;
+
+    public static int Roll(int faceCount) => RandomUtility.Range(0, faceCount) + 1;
 
     public static int Range(int min, int max) => RandomUtility.Range(min, max + 1);
+
+    public static float Range(float min, float max) => RandomUtility.Range(min, max);
 }

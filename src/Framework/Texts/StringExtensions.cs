@@ -5,26 +5,36 @@ namespace Quillmark;
 
 public static partial class StringExtensions
 {
-    /// <summary>"UISettings" gives "UI Settings". A text with spaces stays as it is.</summary>
-    public static string ToWords(this string text) => text.Contains(' ') ? text : WordStart().Replace(text, " ");
+    /// <summary>"UISettings" gives "UI Settings". A text that holds the delimiter stays as it is.</summary>
+    public static string ToWords(this string text, string wordsDelimiter = " ", bool preserveAcronyms = true) =>
+        text.Contains(wordsDelimiter) ? text
+        : string.IsNullOrWhiteSpace(text) ? ""
+        : (preserveAcronyms ? WordStart() : FirstCapital()).Replace(text, " ");
 
     public static string[] ToWordArray(this string text) =>
         text.ToWords().Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Each tag is an item of its own, and so is each character between them.</summary>
     public static string[] ToRichTextArray(this string text) =>
-        [.. Tag().Split(text).SelectMany(static run =>
-            run.StartsWith('<') ? [run] : run.EnumerateRunes().Select(static it => it.ToString()))];
+        [.. Tag().Split(text).SelectMany(static run => run.StartsWith('<') ? [run] : run.ToPlainTextArray())];
+
+    public static string[] ToPlainTextArray(this string text) =>
+        [.. text.EnumerateRunes().Select(static it => it.ToString())];
 
     /// <summary>A short rest for somebody who speaks the text. A space is none.</summary>
-    public static bool IsSpacing(this string text) => text is "," or "\t" or "\n";
+    public static bool IsSpacing(this string? text) => text is "," or "\t" or "\n";
 
-    public static bool IsPeriod(this string text) => text == ".";
+    public static bool IsSpacing(this char character) => character == ',';
+
+    public static bool IsPeriod(this string? text) => text == ".";
+
+    public static bool IsPeriod(this char character) => character == '.';
 
     /// <summary>Texts in one, for example for a save: "1|2|3".</summary>
-    public static string ToStringData<T>(this IEnumerable<T> values) => string.Join('|', values);
+    public static string ToStringData<T>(this IEnumerable<T> values) =>
+        string.Join('|', values.Select(static it => Convert.ToString(it, CultureInfo.InvariantCulture)));
 
-    public static List<string> ToStringList(this string data) => data == "" ? [] : [.. data.Split('|')];
+    public static List<string> ToStringList(this string? data) => string.IsNullOrEmpty(data) ? [] : [.. data.Split('|')];
 
     /// <summary>A missing number is 0, and what is no number is skipped.</summary>
     public static List<T> ToNumberList<T>(this string data) where T : struct, INumber<T>
@@ -39,6 +49,9 @@ public static partial class StringExtensions
     /// <summary>Before a capital behind anything else, and before the last of several when a word follows.</summary>
     [GeneratedRegex(@"(?<=[^\p{Lu} ])(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}[^\p{Lu}])")]
     private static partial Regex WordStart();
+
+    [GeneratedRegex(@"(?<=[^\p{Lu} ])(?=\p{Lu})")]
+    private static partial Regex FirstCapital();
 
     [GeneratedRegex("(<[^>]+>)")]
     private static partial Regex Tag();

@@ -42,9 +42,12 @@ public sealed class CurrencyDecorationData
 
     /// <summary>The inline icon stands inside of running texts.</summary>
     public string? inlineIconTexture, iconSprite, headerSprite;
-    public TextColorContext ColorContext = new(white, white, white);
+    public TextColorContextSource colors = new(white, white, white);
 
-    private static readonly TextColorSet white = new(Color.White, Color.Clear, Color.Clear);
+    private static readonly TextColorSetSource white = new(Color.White, Color.Clear, Color.Clear);
+    private TextColorContext? colorContext;
+
+    public TextColorContext ColorContext => colorContext ??= colors.Parse();
 }
 
 public sealed class CurrencySettings : AbstractDataHubAssetSettings<CurrencySettings, CurrencyData>, IPlayFabCurrencyTypeContainer

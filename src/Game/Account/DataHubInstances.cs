@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 
 /// <summary>One record for each asset of a list, in its order.</summary>
 public sealed class DataHubInstances<TInstance, TData>(IEnumerable<TData> data, Func<TData, TInstance> create)
-    : ReadOnlyCollection<TInstance>([.. data.Select(create)])
+    : ReadOnlyCollection<TInstance>([.. data.Select(create)]), IReadOnlyListExtra<TInstance>
     where TInstance : AbstractDataHubInstance<TData>
     where TData : AbstractDataHubAsset
 {

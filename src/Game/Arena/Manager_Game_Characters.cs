@@ -57,7 +57,7 @@ public sealed class Manager_Game_Characters(Manager_Game game)
     /// <summary>One of the computer's, while a segment is being played. Only the master can.</summary>
     /// <inheritdoc cref="Instantiate"/>
     public CharacterControl? InstantiateSceneObject(Character kind, Vector3? position = null, Quaternion? rotation = null) =>
-        game.IsActive && CharacterSettings.I.Database.Find(it => it.enumFlag == kind) is { } data
+        game.IsActive && CharacterSettings.I.Find(it => it.enumFlag == kind) is { } data
             ? ProjectUtilities.SceneObject.InstantiateCharacter(
                 data, position ?? ProjectUtilities.Game.RandomPosition(), rotation ?? Quaternion.Identity)
             : null;

@@ -10,7 +10,7 @@ public sealed partial class CharacterControl
 
     /// <summary>What this level takes; 0 ends the climb.</summary>
     private int ExperienceRequired =>
-        CharacterIngamePromotionTable.I.Database.ElementAtOrDefault(Math.Max(Level, 1) - 1);
+        CharacterIngamePromotionTable.I.ElementAtOrDefault(Math.Max(Level, 1) - 1);
 
     protected override void SubscribeGameEvents()
     {
@@ -119,7 +119,7 @@ public sealed partial class CharacterControl
     /// <summary>Every client shows the skill's impact for itself.</summary>
     private void ShowImpact(string skillID)
     {
-        if (SkillSettings.I.Database.Find(it => it.ID == skillID) is not { } skill) return;
+        if (SkillSettings.I.Find(it => it.ID == skillID) is not { } skill) return;
         if (skill.rendering.endParticle is { } effect)
         {
             Vector3 place = transform.Position + Vector3.UnitY + 0.75f * RandomUtility.InsideUnitSphere();

@@ -40,7 +40,7 @@ public sealed class CharmInfo(CharmData data)
     /// <summary>Null, with a word in the log, unless it names a charm and has every number that this charm needs.</summary>
     public static CharmInfo? Read(IReadOnlyDictionary<string, string> text)
     {
-        CharmData? data = CharmSettings.I.Database.Find(charm => charm.ID == text.GetValueOrDefault("id"));
+        CharmData? data = CharmSettings.I.Find(charm => charm.ID == text.GetValueOrDefault("id"));
         if (data is null) return Refuse("its name is unknown");
 
         CharmInfo info = data.ToInfo();

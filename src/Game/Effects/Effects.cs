@@ -18,7 +18,7 @@ public readonly record struct IngameEchoGenerationReceive(string casterViewID, E
 {
     /// <param name="echoID">None of the game's own gives a sound that nobody sees.</param>
     public IngameEchoGenerationReceive(string casterViewID, string echoID, Vector3 position)
-        : this(casterViewID, EchoSettings.I.Database.Find(it => it.ID == echoID), position) { }
+        : this(casterViewID, EchoSettings.I.Find(it => it.ID == echoID), position) { }
 }
 
 /// <param name="angle">Where the character looks, in degrees.</param>

@@ -111,7 +111,7 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
     /// <summary>Other players may only ask for what is an effect.</summary>
     private Template? Find(string name)
     {
-        foreach (Template it in EffectSettings.I.Database)
+        foreach (Template it in EffectSettings.I)
             if (it.Name == name) return it;
 
         if (!hasWarned) Debug.LogWarning($"There is no effect {name}.");

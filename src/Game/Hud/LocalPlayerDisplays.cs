@@ -24,7 +24,7 @@ public sealed class UIIngameCharacterExpBar : Component
         bool isNew = me != character, isHigher = me.Level != Level;
         character = me;
         (Level, Experience) = (me.Level, me.Experience);
-        Required = CharacterIngamePromotionTable.I.Database.ElementAtOrDefault(Level - 1);
+        Required = CharacterIngamePromotionTable.I.ElementAtOrDefault(Level - 1);
         if (isNew) shown = Experience;
         else if (isHigher) shown = 0;
         float step = expAnimationSpeedFactor * Time.Delta * Required;

@@ -31,7 +31,7 @@ public sealed class Data_Player
 
     internal void RestoreSkill(CharacterBehaviours behaviours)
     {
-        if (SkillSettings.I.Database.Find(it => it.ID == purchasedSkillID) is not { } data) return;
+        if (SkillSettings.I.Find(it => it.ID == purchasedSkillID) is not { } data) return;
         SkillObject skill = data.ToScript();
         behaviours.ApplySkill(skill);
         skill.Property.Stack.Current = purchasedSkillStack;

@@ -55,6 +55,6 @@ public sealed class PilotIdentity
     private void Set(Participant kind, string nickname, Character character)
     {
         (Kind, Nickname, Character) = (kind, nickname, character);
-        LocalSample = CharacterSettings.I.Database.Find(it => it.enumFlag == character);
+        LocalSample = CharacterSettings.I.Find(it => it.enumFlag == character);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class GameSession
     private static CharacterInstance Character => DataHub.Account.ActiveCharacter;
 
     /// <summary>The best play in the highest there is.</summary>
-    private static CharacterTierData Tier => Character.Tier ?? CharacterTierSettings.I.Database[^1];
+    private static CharacterTierData Tier => Character.Tier ?? CharacterTierSettings.I[^1];
 
     private int MaxPlayers => GameMode.IsSinglePlayMode ? 1 : GameMode.Data.slot.MaxPlayerCount;
 

@@ -1,3 +1,4 @@
+using Quillmark.DebugUtility;
 using Quillmark.GameEventSystem;
 
 namespace Skirmora.Tests.Framework;
@@ -13,6 +14,7 @@ public class GameEventTests : IGameEventSubscriber
     public void Forget()
     {
         GameEvent.Purge();
+        GameEventSettings.I.logTypeMask = LogTypeMask.Error;
         heard.Clear();
     }
 
@@ -160,6 +162,31 @@ public class GameEventTests : IGameEventSubscriber
         GameEvent.Broadcast(new Ping());
 
         Assert.That(heard, Is.Empty);
+    }
+
+    [Test]
+    public void The_gate_shows_who_takes_a_message()
+    {
+        List<string> lines = [];
+        void Keep(string line, string trace, LogType type) => lines.Add(line);
+        Listen<Ping>("somebody");
+        GameEvent.Subscribe<Ping>(this, _ => false, order: 1);
+        GameEventSettings.I.logTypeMask = LogTypeMask.All;
+        Log.Written += Keep;
+        GameEvent.Broadcast(new Ping());
+        GameEvent.Broadcast(new Pong());
+        Log.Written -= Keep;
+
+        string ping = typeof(Ping).FullName!, pong = typeof(Pong).FullName!;
+        Assert.That(lines, Is.EqualTo(
+        [
+            $"Game Event System::Broadcast signal {ping}",
+            $"Game Event System::Broadcasting message signal {ping}: 1 of 2",
+            $"Game Event System::Message signal {ping} 1 of 2 received by {this}",
+            $"Game Event System::Broadcasting message signal {ping}: 2 of 2",
+            $"Game Event System::Broadcast signal {pong}",
+            $"Game Event System::No subscriptions for {pong}!",
+        ]));
     }
 
     [Test]

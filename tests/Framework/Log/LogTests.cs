@@ -7,6 +7,10 @@ public class LogTests
 {
     private sealed class Gate : AbstractDataAutoSingletonAsset<Gate>;
 
+    private sealed class MissingSettings : AbstractSingletonAsset<MissingSettings>;
+
+    private sealed class OtherSettings : AbstractSingletonAsset<OtherSettings>;
+
     private sealed class Debug : Debug<Debug>;
 
     private sealed class Costly
@@ -17,14 +21,16 @@ public class LogTests
     }
 
     [TestCase(LogTypeMask.Error | LogTypeMask.Exception, "Error")]
-    [TestCase(LogTypeMask.Log | LogTypeMask.Warning, "Log Warning")]
+    [TestCase(LogTypeMask.Log | LogTypeMask.Warning, "Log Warning Error")] // the last line goes through the gate for ordinary ones
     [TestCase(LogTypeMask.None, "")]
-    [TestCase(null, "Log Warning Error")] // before the gate is there, everything is written
+    [TestCase(LogTypeMask.All, "Log Warning Error Error")]
+    [TestCase(null, "Log Warning Error Error")] // before the gate is there, everything is written
     public void A_gate_lets_its_kinds_through_and_forms_no_text_for_others(LogTypeMask? mask, string kinds)
     {
         List<LogType> written = [];
         void Keep(string message, string trace, LogType type) => written.Add(type);
         Log.Written += Keep;
+        Application.IsDebugBuild = true;
         try
         {
             if (mask is { } only) Gate.I.logTypeMask = only;
@@ -33,18 +39,52 @@ public class LogTests
 
             Debug.Log(costly);
             Debug.LogWarningFormat("{0}", costly);
-            Debug.LogErrorFormat("{0}", costly);
+            Debug.LogErrorFormat(new GameObject(), "{0}", costly);
+            Debug.LogFormat(LogType.Error, null, "{0}", costly);
+            Debug.Assert(false, costly);
+            Debug.DrawRay(new(1, 0, 0), new(1, 2, 0));
 
             Assert.That(string.Join(' ', written), Is.EqualTo(kinds));
             Assert.That(costly.texts, Is.EqualTo(written.Count));
+            Assert.That(
+                DrawnLines.All.Select(it => it.End), Is.EqualTo(written.Contains(LogType.Log) ? [new Vector3(2, 2, 0)] : Array.Empty<Vector3>()));
         }
-        finally { Log.Written -= Keep; }
+        finally
+        {
+            Log.Written -= Keep;
+            Application.IsDebugBuild = false;
+            Loop.Frame(.01f);
+        }
     }
 
     [Test]
-    public void The_shipped_gates_stay_quiet()
+    public void Lines_stay_as_long_as_they_should()
     {
-        Assert.That(new Gate().Passes(LogType.Warning), Is.False);
-        Assert.That(new Gate().Passes(LogType.Exception), Is.True);
+        Application.IsDebugBuild = true;
+        DrawnLines.Add(default, Vector3.One, Color.White);
+        DrawnLines.Add(default, Vector3.One, Color.White, duration: .15f);
+        Application.IsDebugBuild = false;
+        DrawnLines.Add(default, Vector3.One, Color.White, duration: 9); // players see none
+
+        List<int> counts = [DrawnLines.All.Count];
+        for (int i = 0; i < 2; i++)
+        {
+            Loop.Frame(.1f);
+            counts.Add(DrawnLines.All.Count);
+        }
+        Assert.That(counts, Is.EqualTo([2, 1, 0]));
+    }
+
+    [Test]
+    public void Settings_are_found_by_their_class()
+    {
+        Assert.That(new Gate().logTypeMask, Is.EqualTo(LogTypeMask.All));
+        Assert.That(new Gate { DebuggableNamespace = "" }.DebuggableNamespace, Is.EqualTo("Gate"));
+
+        OtherSettings others = Assets.Define<OtherSettings>("Other Settings", _ => { });
+        Assert.That(OtherSettings.Instance, Is.SameAs(others));
+        Assert.That((MissingSettings.IsInitialized, MissingSettings.Instance, MissingSettings.IsInitialized), Is.EqualTo((false, (object?)null, true)));
+        Assets.Define<MissingSettings>("Missing Settings", _ => { });
+        Assert.That(MissingSettings.Instance, Is.Null, "it was looked for once");
     }
 }

@@ -100,6 +100,8 @@ public class HelperTests
         Assert.That(texts.ToStringData().ToStringList(), Is.EqualTo(texts));
         Assert.That("1||x|4".ToNumberList<int>(), Is.EqualTo([1, 0, 4]));
         Assert.That("".ToNumberList<float>(), Is.Empty);
+        Assert.That(((string?)null).ToStringList(), Is.Empty);
+        Assert.That(new[] { .5f, 2 }.ToStringData(), Is.EqualTo("0.5|2"));
     }
 
     [TestCase("LocalizationSettings", "Localization Settings")]
@@ -118,7 +120,7 @@ public class HelperTests
         Assert.That(name.ToSnakeCase(), Is.EqualTo("ui_canvas_root"));
         Assert.That(name.ToKebabCase(), Is.EqualTo("ui-canvas-root"));
         Assert.That(name.ToAcronym(".", 2), Is.EqualTo("U.C."));
-        Assert.That("/a/b/".StripInvalidCharacters(StripContext.FileName), Is.EqualTo("a/b"));
+        Assert.That("/a/b/".StripInvalidCharacters(StringStripContext.FileName), Is.EqualTo("a/b"));
     }
 
     [TestCase("Hi <b>you</b>.", "H|i| |<b>|y|o|u|</b>|.")]
@@ -128,8 +130,20 @@ public class HelperTests
         Assert.That(string.Join('|', text.ToRichTextArray()), Is.EqualTo(items));
 
     [Test]
-    public void Colours_are_written_for_tags() =>
-        Assert.That(new Color(2, .5f, -1, 0).ToHtml(), Is.EqualTo("FF800000"));
+    public void Colours_are_written_for_tags()
+    {
+        TextColorSetSource red = new(new(2, .5f, -1, 0), Color.White, Color.Clear);
+        TextColorContext colors = new TextColorContextSource(red, red with { face = Color.White }, red).Parse();
+        Assert.That(colors.normal.face, Is.EqualTo(new ColorSwatch(red.face)));
+        Assert.That((colors.disabled.face.html, colors.enabled.face.html), Is.EqualTo(("FF800000", "FFFFFFFF")));
+    }
+
+    [TestCase("UISettings", "S", true, "UISettings")]
+    [TestCase("UISettings", " ", false, "UISettings")]
+    [TestCase("aB", " ", false, "a B")]
+    [TestCase("\t", " ", true, "")]
+    public void Words_may_be_told_apart_otherwise(string name, string delimiter, bool preserveAcronyms, string words) =>
+        Assert.That(name.ToWords(delimiter, preserveAcronyms), Is.EqualTo(words));
 
     private enum Mood { Calm, Angry }
 
@@ -145,7 +159,10 @@ public class HelperTests
         Assert.That(Preferences.Load("sound", true), Is.False);
         Assert.That(Preferences.Load("mood", Mood.Angry), Is.EqualTo(Mood.Calm));
 
-        Preferences.SetString("mood", "Sleepy");
-        Assert.That(Preferences.Load("mood", Mood.Angry), Is.EqualTo(Mood.Angry));
+        foreach (string unknown in new[] { "Sleepy", "0", "calm" })
+        {
+            Preferences.SetString("mood", unknown);
+            Assert.That(Preferences.Load("mood", Mood.Angry), Is.EqualTo(Mood.Angry));
+        }
     }
 }

@@ -23,7 +23,8 @@ public sealed class TestMatch : IDisposable
         mode.ruleset = new() { Database = [.. rules.ToArray().OfType<AbstractSegmentHandler>()] };
         mode.mainQuestPack = new() { Database = [.. rules.ToArray().OfType<AbstractSessionHandler>()] };
         mode.rewards = new() { Database = [.. rules.ToArray().OfType<AbstractGameModeRewardHandler>()] };
-        if (!mode.ruleset.Any(it => it.GetType().Name.StartsWith("SegmentLifecycle"))) mode.ruleset.Database.Insert(0, new SegmentLifecycle_Default());
+        if (!mode.ruleset.Any(it => it.GetType().Name.StartsWith("SegmentLifecycle")))
+            mode.ruleset.Database = [new SegmentLifecycle_Default(), .. mode.ruleset];
 
         Log.Written += Hear;
         DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(mode));

@@ -52,8 +52,7 @@ internal static class TestAbilities
     {
         charm.category ??= new() { Name = "Positive" };
         charm.Name = $"Test{charm.GetType().Name}";
-        CharmSettings.I.Database.RemoveAll(it => it.Name == charm.Name);
-        CharmSettings.I.Database.Add(charm);
+        CharmSettings.I.Database = [.. CharmSettings.I.Where(it => it.Name != charm.Name), charm];
         return charm;
     }
 
