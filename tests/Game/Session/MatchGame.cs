@@ -43,6 +43,9 @@ public sealed class MatchGame : IClientScript
         }),
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),
+        "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),
+        "left over" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => !it.IsAlive).Select(it => $"{it.Name} {it.State}")
+            .Concat(Manager_Game.I.Bundles.All.Where(it => !it.IsActive).Select(it => it.Name))),
         "phases" => string.Join(' ', phases.Distinct()),
         "clock" => GameSession.Context is { Timer: { } it } ? it.RemainingTime : -1f,
         "pause" => GameSession.Context is { Intermission: { } it } ? it.RemainingTime : -1f,

@@ -167,6 +167,30 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Nobody_and_nothing_is_left_lying_about_however_often_the_master_leaves()
+    {
+        Client[] all = [Start("Ada"), Start("Ben")];
+        foreach (Client it in all) PlayAmongOthers(it);
+        for (int i = 0; i < 8; i++)
+        {
+            Client master = all.First(it => it.Ask<bool>("is master")), other = all.First(it => it != master);
+            server.Step(Luck.Random.Next(6));
+            for (int deeds = 0; deeds < 3; deeds++)
+            {
+                (Luck.Random.Next(2) == 0 ? master : other).Ask<object>(Luck.Random.Next(2) == 0 ? "kill a bot" : "drop a purse");
+                server.Step(Luck.Random.Next(12) * TestServer.Frame);
+            }
+            master.Ask<bool>("leave");
+            Until(() => master.Ask<bool>("is in lobby") && other.Ask<bool>("is master"), "another master");
+            Play(master);
+        }
+
+        server.Step(10); // the last ones fall, and purses are gone by then
+        Assert.That(all.Select(it => it.Ask<string>("left over")), Is.All.Empty);
+        Assert.That(all.Select(it => it.Ask<string>("errors")), Is.All.Empty);
+    }
+
+    [Test]
     public void A_master_who_is_suspended_hands_the_match_over()
     {
         Client ada = Start("Ada"), ben = Start("Ben");
