@@ -16,3 +16,23 @@ internal struct Allowance(double perSecond, double most)
         return true;
     }
 }
+
+/// <summary>An allowance for each network, which may be asked for from any thread.</summary>
+internal sealed class Allowances(double perSecond, double most)
+{
+    private readonly Dictionary<string, Allowance> known = [];
+
+    /// <summary>Takes as much, or gives it back. This program itself needs no allowance.</summary>
+    public bool Take(string network, double now, double amount = 1)
+    {
+        if (network == "") return true;
+        lock (known)
+        {
+            if (known.Count >= Limits.Networks) known.Clear(); // nobody has to be remembered for long
+            Allowance its = known.GetValueOrDefault(network, new(perSecond, most));
+            bool isEnough = its.Take(now, amount);
+            known[network] = its;
+            return isEnough;
+        }
+    }
+}

@@ -1,4 +1,8 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.HttpOverrides;
 using Skirmora.Online;
 
 namespace Skirmora.Server;
@@ -38,16 +42,19 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddRequestDecompression();
         if (builder.Configuration["urls"] is null) builder.WebHost.UseUrls($"https://*:{ServerAddress.DefaultAccountsPort}");
 
+        var connected = new ConcurrentDictionary<string, int>();
         var backend = new Backend(builder.Configuration["database"] ?? "skirmora.db");
         builder.WebHost.ConfigureKestrel(it =>
         {
-            it.Limits.MaxRequestBodySize = 256 * 1024;
+            it.Limits.MaxRequestBodySize = Limits.Request;
+            it.ConfigureEndpointDefaults(endpoint => endpoint.Use(next => connection => Admit(connection, next, connected)));
             if (!builder.Configuration.GetSection("Kestrel:Certificates:Default").Exists())
                 it.ConfigureHttpsDefaults(https => https.ServerCertificate = Certificate.Of(backend));
         });
 
         WebApplication web = builder.Build();
         var server = new GameServer(web, backend);
+        web.UseForwardedHeaders(new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor }); // of a proxy on this machine
         web.UseRequestDecompression();
         web.MapPost("/{operation}", server.Answer);
         await web.StartAsync();
@@ -68,6 +75,20 @@ public sealed class GameServer : IAsyncDisposable
         await web.DisposeAsync();
     }
 
+    /// <summary>Whoever only holds connections open leaves room for the others.</summary>
+    private static async Task Admit(ConnectionContext connection, ConnectionDelegate next, ConcurrentDictionary<string, int> connected)
+    {
+        string network = ServerAddress.NetworkOf((connection.RemoteEndPoint as IPEndPoint)?.Address);
+        try
+        {
+            if (connected.AddOrUpdate(network, 1, (_, count) => count + 1) <= Limits.ConnectionsPerNetwork) await next(connection);
+        }
+        finally
+        {
+            if (connected.AddOrUpdate(network, 0, (_, count) => count - 1) == 0) connected.TryRemove(new(network, 0));
+        }
+    }
+
     private async Task<IResult> Answer(string operation, HttpRequest request, HttpResponse response)
     {
         response.Headers[ServerAddress.RoomsHeader] = $"{Port}";
@@ -76,7 +97,9 @@ public sealed class GameServer : IAsyncDisposable
         {
             using var body = new StreamReader(request.Body);
             string ticket = request.Headers.Authorization.ToString().Replace("Bearer ", "");
-            reply = backend.Answer(new(operation, ticket, await body.ReadToEndAsync()));
+            reply = backend.Answer(new(
+                operation, ticket, await body.ReadToEndAsync(),
+                Origin: ServerAddress.NetworkOf(request.HttpContext.Connection.RemoteIpAddress)));
         }
         // Too long, too slow, broken off, or packed in a way that nobody knows.
         catch (Exception error) when (error is IOException or InvalidDataException) { reply = Backend.Refuse(operation); }

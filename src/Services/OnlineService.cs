@@ -41,11 +41,25 @@ public static class OnlineService
                 new UdpLink(server.DnsSafeHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null));
         }
 
-        var backend = new Backend(Path.Combine(Application.DataPath, "accounts.db"));
+        Backend backend = OpenAccounts();
         var rooms = new Rooms(backend.SpendToken, line => Log.Info(line));
         Loop.Incoming += () => rooms.Advance(Time.SinceStart - lastFrame);
         Application.Quitting += backend.Dispose;
         return Connect(call => Task.FromResult(backend.Answer(call)), rooms.Connect);
+    }
+
+    /// <summary>Without a file that can be written, the player is somebody new each time, and plays.</summary>
+    private static Backend OpenAccounts()
+    {
+        string path = Path.Combine(Application.DataPath, "accounts.db");
+        for (int tries = 0; tries < 2 && Profile.CanSave; tries++)
+            try { return new(path); }
+            catch (IOException error)
+            {
+                Log.Error(error.Message);
+                foreach (string file in new[] { path, $"{path}-wal", $"{path}-shm" }) Profile.PutAside(file);
+            }
+        return new(":memory:");
     }
 
     /// <summary>SKIRMORA_TRUST=new forgets the server's key, for a host who had to set his server up anew.</summary>

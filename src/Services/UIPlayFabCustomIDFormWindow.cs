@@ -49,9 +49,15 @@ public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
 
     private void Submit()
     {
+        string key = input.Text.Trim();
         if (!IsAsking.Value) return;
+        if (key.Length < LoginRequest.ShortestID && key != PlayFabSession.CustomID)
+        {
+            Failure.Value = BackendErrorCode.WeakLogin;
+            return;
+        }
         IsAsking.Value = false;
-        _ = new PlayFabDirectedLogin(input.Text.Trim());
+        _ = new PlayFabDirectedLogin(key);
     }
 
     private bool OnLogin(DirectedLoginResult login)

@@ -74,7 +74,7 @@ public sealed class BackendTests(Way way) : IDisposable
     {
         using var backend = new Backend(":memory:");
         var client = new BackendClient(call => Task.FromResult(backend.Answer(call)));
-        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = true }, _ => { }, _ => { });
+        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "one of us", CreateAccount = true }, _ => { }, _ => { });
         client.Receive();
         List<string> tokens = [];
         for (int i = 0; i < 100; i++)
@@ -86,13 +86,34 @@ public sealed class BackendTests(Way way) : IDisposable
     }
 
     [Test]
+    public void Who_guesses_logins_soon_waits_and_nobody_else_does()
+    {
+        var clock = new Clock();
+        using var backend = new Backend(":memory:", clock);
+        Assert.That(Login("one of us", "10.0.0.1", create: true), Is.EqualTo(200));
+
+        int guesses = 0;
+        while (Login($"guess {guesses}", "10.0.0.2") != 429) guesses++;
+        Assert.That(guesses, Is.InRange(50, 200));
+        Assert.That(Login("one of us", "10.0.0.2"), Is.EqualTo(429), "a right guess must not stand out");
+        Assert.That(Login("one of us", "10.0.0.1"), Is.EqualTo(200));
+        for (int i = 0; i < 1000; i++, clock.Now += TimeSpan.FromSeconds(1))
+            if (Login("one of us", "10.0.0.3") != 200) Assert.Fail("Who knows his login may come as often as he likes.");
+        Assert.That(Login("one of us", "10.0.0.2"), Is.EqualTo(200), "later they may try again");
+        Assert.That(Login("ada", "10.0.0.1", create: true), Is.EqualTo(400), "anybody would guess that");
+
+        int Login(string id, string network, bool create = false) => backend.Answer(new("LoginWithCustomID", "",
+            BackendJson.Write(new LoginRequest { CustomId = id, CreateAccount = create }), Origin: network)).Status;
+    }
+
+    [Test]
     public void Tokens_expire()
     {
         var clock = new Clock();
         using var backend = new Backend(":memory:", clock);
         string player = "", ticket = "", token = "";
         var client = new BackendClient(call => Task.FromResult(backend.Answer(call)));
-        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = true },
+        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "one of us", CreateAccount = true },
             it => (player, ticket) = (it.PlayFabId, it.SessionTicket), _ => { });
         client.Receive();
         foreach ((int seconds, bool isGood) in new[] { (50, true), (70, false) })
@@ -118,7 +139,7 @@ public sealed class BackendTests(Way way) : IDisposable
             return Task.FromResult(backend.Answer(call));
         });
         string first = "";
-        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = true },
+        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "one of us", CreateAccount = true },
             it => first = it.PlayFabId, _ => { });
         client.Receive();
         clock.Now += TimeSpan.FromDays(3);

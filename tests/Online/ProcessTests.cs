@@ -40,7 +40,7 @@ public sealed class ProcessTests
             using var http = new HttpBackend(new Uri(StartServer().address));
             Process server = started[^1];
             var client = new BackendClient(http.Send);
-            Ask<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "id", CreateAccount = life == 0 });
+            Ask<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "one of us", CreateAccount = life == 0 });
             var stored = Ask<UserDataResult>("GetUserData", new UserDataRequest());
             int last = int.Parse(stored.Data.GetValueOrDefault("n")?.Value ?? "0");
             Assert.That(last, Is.InRange(acknowledged, acknowledged + 1));

@@ -2,14 +2,14 @@ namespace Skirmora.Content.Interface;
 
 public static partial class Kit
 {
-    /// <summary>A switch. Changes go to the listener; the binding says what it shows.</summary>
-    public static GameObject Switch(Binding<bool> isOn, Action<bool> changed)
+    /// <summary>A switch. Changes go to the listener; the binding, if any, says what it shows.</summary>
+    public static GameObject Switch(Binding<bool>? isOn, Action<bool> changed)
     {
         var toggle = new Toggle();
         toggle.ValueChanged += changed;
-        return new(
-            new Area { Size = new(56, 30) }, new Plate { Color = Color.Clear }, toggle,
-            new Follower<bool>(isOn, now => toggle.IsOn = now), new SwitchLook());
+        var it = new GameObject(new Area { Size = new(56, 30) }, new Plate { Color = Color.Clear }, toggle, new SwitchLook());
+        if (isOn is not null) it.Add(new Follower<bool>(isOn, now => toggle.IsOn = now));
+        return it;
     }
 
     /// <summary>A value to drag or to push with the arrow keys, from 0 to 1 unless said otherwise.</summary>
@@ -27,16 +27,17 @@ public static partial class Kit
             new GameObject(handle, new Disc { Color = new(Theme.Text, Color.Hex("CFCBBF")), Shadow = Depth(.45f, 5) }));
     }
 
-    /// <summary>A line of text to type.</summary>
-    public static GameObject TextField(Binding<string?> text, Action<string> submitted, string placeholder, int maxLength)
+    /// <summary>A line of text to type. Without a binding it keeps what is typed, also when it has been out of sight.</summary>
+    public static GameObject TextField(Binding<string?>? text, Action<string> submitted, string placeholder, int maxLength)
     {
         GameObject label = new GameObject(new Area(), new Label()).In(Theme.Running).At(new(new(0, .5f), new(1, .5f)));
         GameObject hint = Text(placeholder).In(Theme.Running with { Color = Theme.Disabled }).At(Anchors.Left);
         var field = new InputField { Label = label.Need<Label>(), Placeholder = hint.Need<Label>(), MaxLength = maxLength };
         field.Submitted += submitted;
-        return new(
-            new Area { Size = new(240, 40) }, NewTrack(), field, new Follower<string?>(text, now => field.Text = now ?? ""),
-            new GameObject(new Area(), new Mask(), hint, label).Fill(new(14, 2, 14, 2)));
+        var it = new GameObject(
+            new Area { Size = new(240, 40) }, NewTrack(), field, new GameObject(new Area(), new Mask(), hint, label).Fill(new(14, 2, 14, 2)));
+        if (text is not null) it.Add(new Follower<string?>(text, now => field.Text = now ?? ""));
+        return it;
     }
 
     private static Plate NewTrack() =>

@@ -12,8 +12,8 @@ public static class Boot
 
     private static readonly Template LoginForm = new("LoginForm", () =>
     {
-        GameObject key = TextField("", _ => { }, "Login.Key", LongestKey);
-        GameObject remember = Switch(true, _ => { }), go = Button(
+        GameObject key = TextField(null, _ => { }, "Login.Key", LongestKey);
+        GameObject remember = Switch(null, _ => { }), go = Button(
             ButtonStyle.Primary, null, Text("Login.Go").In(Theme.Bold(19)), DarkKey(MenuActions.Confirm)).First().Sized(0, 56);
         GameObject another = Button("Login.NewKey", null), reset = Button("Login.OldKey", null);
         var form = new UIPlayFabCustomIDFormWindow
@@ -21,10 +21,10 @@ public static class Boot
             input = key.Need<InputField>(), saveToggle = remember.Need<Toggle>(), submitButton = go.Need<Button>(),
             genButton = another.Need<Button>(), resetButton = reset.Need<Button>(),
         };
-        form.input.IsSecret = true;
+        form.input.IsSecret = form.saveToggle.IsOn = true;
         GameObject question = Panel(
             Title("Login.Title"),
-            Localized(form.Failure.To(it => Explain(it.Value))).In(Theme.Running),
+            Localized(form.Failure.To(it => Explain(it.Value))).In(Theme.Running with { Fit = TextFit.Wrap }),
             go,
             Divider(),
             Text("Login.Key.Note").In(Theme.Note with { Fit = TextFit.Wrap }),
@@ -47,6 +47,8 @@ public static class Boot
         null => "Login.Welcome",
         BackendErrorCode.ConnectionError => "Login.Unreachable",
         BackendErrorCode.StrangeServer => "Login.Strange",
+        BackendErrorCode.TooManyRequests => "Login.Busy",
+        BackendErrorCode.WeakLogin => "Login.Weak",
         _ => "Login.Refused",
     };
 }

@@ -13,6 +13,10 @@ public static class Preferences
     private static Dictionary<string, object>? values;
     private static bool isDirty;
     private static double nextTry;
+    private static bool hasFailed;
+
+    /// <summary>From now on, what happens may be lost when the game ends. Writing it is tried again and again.</summary>
+    public static event Action? Failed;
 
     private static Dictionary<string, object> Values => values ??= Read();
 
@@ -62,18 +66,21 @@ public static class Preferences
         try
         {
             string draft = FilePath + ".new";
-            using (FileStream file = File.Create(draft))
+            using (FileStream file = Profile.Create(draft))
             {
                 using (var json = new Utf8JsonWriter(file, new JsonWriterOptions { Indented = true })) WriteTo(json);
                 file.Flush(flushToDisk: true);
             }
-            File.Move(draft, FilePath, overwrite: true);
-            isDirty = false;
+            Profile.Replace(FilePath, with: draft);
+            isDirty = hasFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The progress could not be saved, the next try is in 5 seconds: {error.Message}");
             nextTry = Time.SinceStart + 5;
+            if (hasFailed) return;
+            hasFailed = true;
+            Log.Error($"The progress could not be saved. That is tried again every 5 seconds: {error.Message}");
+            Failed?.Invoke();
         }
     }
 
@@ -120,11 +127,10 @@ public static class Preferences
             return read;
         }
         catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException
-            or IndexOutOfRangeException or ArgumentNullException or OverflowException)
+            or IndexOutOfRangeException or ArgumentNullException or OverflowException or IOException or UnauthorizedAccessException)
         {
-            string aside = $"{FilePath}.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            File.Move(FilePath, aside, overwrite: true);
-            Log.Error($"The saved progress can't be read. It is kept as {aside}, and the game starts afresh.");
+            Log.Error("The saved progress can't be read, so the game starts afresh.");
+            Profile.PutAside(FilePath);
             return [];
         }
     }

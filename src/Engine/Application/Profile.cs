@@ -1,8 +1,12 @@
+using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
+using Microsoft.Win32.SafeHandles;
+
 namespace Skirmora.Engine;
 
 /// <summary>
-/// The folder of one player on this machine. A running game holds it: a second game takes the next one, unless
-/// SKIRMORA_PROFILE names another.
+/// The folder of one player on this machine, closed to all others. A running game holds it: a second game takes the next
+/// one, unless SKIRMORA_PROFILE names another.
 /// </summary>
 public static class Profile
 {
@@ -11,12 +15,15 @@ public static class Profile
 
     public static string Folder => folder ??= Take();
 
+    /// <summary>False where the disk is full or nothing may be written. The game runs on, and keeps what it can in memory.</summary>
+    public static bool CanSave { get; private set; } = true;
+
     /// <summary>Takes a certain folder: for tests, and for programs that keep several players.</summary>
     public static void Use(string path)
     {
         Release();
-        folder = Directory.CreateDirectory(path).FullName;
-        hold = TryHold(folder) ?? throw new IOException($"Another game uses {path}.");
+        folder = Path.GetFullPath(path);
+        if (!TryHold(folder)) throw new IOException($"Another game uses {path}.");
     }
 
     public static void Release()
@@ -26,10 +33,40 @@ public static class Profile
         folder = null;
     }
 
+    /// <summary>Creates a file that only its owner can read.</summary>
+    public static FileStream Create(string path)
+    {
+        FileStream file = File.Create(path);
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        return file;
+    }
+
+    /// <summary>Puts a finished file in the place of an older one. Not even a power cut brings that one back.</summary>
+    public static void Replace(string path, string with)
+    {
+        File.Move(with, path, overwrite: true);
+        if (OperatingSystem.IsWindows()) return;
+        using var place = new SafeFileHandle(OpenFolder(Path.GetDirectoryName(path)!, flags: 0), ownsHandle: true);
+        if (!place.IsInvalid) RandomAccess.FlushToDisk(place);
+    }
+
+    /// <summary>Keeps a file that can't be read under another name, for whoever may still make sense of it.</summary>
+    public static void PutAside(string path)
+    {
+        if (!File.Exists(path)) return;
+        string aside = $"{path}.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+            Log.Error($"What was there is kept as {aside}.");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error(error.Message); }
+    }
+
     private static string Take()
     {
         string home = Path.Combine(Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "skirmora");
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "skirmora");
         string name = Environment.GetEnvironmentVariable("SKIRMORA_PROFILE") is { Length: > 0 } wanted
             ? string.Concat(wanted.Where(char.IsAsciiLetterOrDigit))
             : "player";
@@ -37,18 +74,46 @@ public static class Profile
         for (int number = 1; ; number++)
         {
             string path = Path.Combine(home, number == 1 ? name : $"{name}{number}");
-            Directory.CreateDirectory(path);
-            hold = TryHold(path);
-            if (hold is not null) return path;
+            if (TryHold(path)) return path;
         }
     }
 
-    private static FileStream? TryHold(string path)
+    /// <summary>False when another game holds it.</summary>
+    private static bool TryHold(string path)
+    {
+        CanSave = true;
+        try
+        {
+            Directory.CreateDirectory(path);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            hold = new(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            hold.Write(new byte[4096]); // a full disk still takes empty files
+            hold.Flush(flushToDisk: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            if (hold is null && IsHeld(path)) return false;
+            CanSave = false;
+        }
+        return true;
+    }
+
+    private static bool IsHeld(string path)
     {
         try
         {
-            return new FileStream(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            using FileStream file = new(Path.Combine(path, "in-use"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            return false;
         }
-        catch (IOException) { return null; }
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+        catch (IOException) { return true; }
     }
+
+    [UnsupportedOSPlatform("windows")]
+    [DllImport("libc", EntryPoint = "open")]
+    private static extern int OpenFolder([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
 }

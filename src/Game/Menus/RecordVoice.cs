@@ -3,11 +3,17 @@ namespace Skirmora.Game;
 /// <summary>Does for the player's records what takes a window or a sound.</summary>
 public sealed class RecordVoice : AbstractGameEventBaseComponent
 {
+    protected override void OnCreate() => Preferences.Failed += TellOfLoss;
+
+    protected override void OnDestroy() => Preferences.Failed -= TellOfLoss;
+
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<SystemMessageRequest>(Show);
         SubscribeGameEvent<ConfirmCharacterLevelUp>(it => Play(it.character.Data.sound.levelUpSoundManner));
     }
+
+    private static void TellOfLoss() => GameEvent.Broadcast(new SystemMessageRequest("Message.Save.Failed"));
 
     private static bool Show(SystemMessageRequest it)
     {

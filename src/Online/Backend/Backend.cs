@@ -2,6 +2,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 
 namespace Skirmora.Online;
 
@@ -18,7 +19,10 @@ public sealed class Backend : IDisposable
     private readonly TimeProvider clock;
     private readonly byte[] pepper;
     private readonly RoomTokens tokens;
-    private readonly Dictionary<string, Func<string, string, BackendResult>> operations;
+    private readonly Dictionary<string, Func<BackendCall, BackendResult>> operations;
+    private readonly Allowances calls = new(Limits.CallsPerSecond, Limits.CallsAtOnce);
+    private readonly Allowances strangers = new(Limits.StrangersPerSecond, Limits.StrangersAtOnce);
+    private readonly Allowances stored = new(Limits.StoredPerSecond, Limits.StoredAtOnce);
 
     /// <param name="path">The database file, or ":memory:".</param>
     public Backend(string path, TimeProvider? clock = null)
@@ -29,13 +33,13 @@ public sealed class Backend : IDisposable
         pepper = Convert.FromHexString(Keep("pepper", NewSecret));
         operations = new()
         {
-            ["LoginWithAndroidDeviceID"] = Anybody<LoginRequest>(it => Login("android", it.AndroidDeviceId, it)),
-            ["LoginWithIOSDeviceID"] = Anybody<LoginRequest>(it => Login("ios", it.DeviceId, it)),
-            ["LoginWithCustomID"] = Anybody<LoginRequest>(it => Login("custom", it.CustomId, it)),
-            ["GetTime"] = Anybody<BackendRequest>(_ => new TimeResult { Time = Now.UtcDateTime }),
-            ["GetUserData"] = Player<UserDataRequest>(GetUserData),
+            ["LoginWithAndroidDeviceID"] = Anybody<LoginRequest>((call, it) => Login(call, "android", it.AndroidDeviceId, it)),
+            ["LoginWithIOSDeviceID"] = Anybody<LoginRequest>((call, it) => Login(call, "ios", it.DeviceId, it)),
+            ["LoginWithCustomID"] = Anybody<LoginRequest>((call, it) => Login(call, "custom", it.CustomId, it)),
+            ["GetTime"] = Anybody<BackendRequest>((_, _) => new TimeResult { Time = Now.UtcDateTime }),
+            ["GetUserData"] = Player<UserDataRequest>((_, account, it) => GetUserData(account, it)),
             ["UpdateUserData"] = Player<UserDataChange>(UpdateUserData),
-            ["GetPhotonAuthenticationToken"] = Player<RealtimeTokenRequest>(IssueToken),
+            ["GetPhotonAuthenticationToken"] = Player<RealtimeTokenRequest>((_, account, it) => IssueToken(account, it)),
         };
     }
 
@@ -44,14 +48,19 @@ public sealed class Backend : IDisposable
     /// <summary>Serves one call. Whatever it reports as done is on the disk.</summary>
     public BackendReply Answer(BackendCall call)
     {
-        if (!operations.TryGetValue(call.Operation, out Func<string, string, BackendResult>? operation))
+        if (!operations.TryGetValue(call.Operation, out Func<BackendCall, BackendResult>? operation))
             return Refuse(call.Operation, 501, BackendErrorCode.NotOffered, "This server doesn't offer that.");
         try
         {
-            lock (gate) return new(200, BackendJson.Write(operation(call.Ticket, call.Body)));
+            Spend(calls, call);
+            lock (gate) return new(200, BackendJson.Write(operation(call)));
         }
         catch (Refusal refusal) { return Refuse(call.Operation, refusal.Status, refusal.Code, refusal.Message); }
         catch (JsonException) { return Refuse(call.Operation); }
+        catch (SqliteException)
+        {
+            return Refuse(call.Operation, 503, BackendErrorCode.Unknown, "The server can't store anything now.");
+        }
     }
 
     /// <summary>Something that this server makes once, and then has for good.</summary>
@@ -89,15 +98,21 @@ public sealed class Backend : IDisposable
             ErrorMessage = message,
         }));
 
-    private static Func<string, string, BackendResult> Anybody<TRequest>(Func<TRequest, BackendResult> answer) =>
-        (_, body) => answer(Read<TRequest>(body));
+    private static Func<BackendCall, BackendResult> Anybody<TRequest>(Func<BackendCall, TRequest, BackendResult> answer) =>
+        call => answer(call, Read<TRequest>(call.Body));
 
-    private Func<string, string, BackendResult> Player<TRequest>(Func<string, TRequest, BackendResult> answer) =>
-        (ticket, body) => answer(AccountOf(ticket), Read<TRequest>(body));
+    private Func<BackendCall, BackendResult> Player<TRequest>(Func<BackendCall, string, TRequest, BackendResult> answer) =>
+        call => answer(call, AccountOf(call.Ticket), Read<TRequest>(call.Body));
 
     private static TRequest Read<TRequest>(string body) =>
         BackendJson.Read<TRequest>(body)
         ?? throw new Refusal(400, BackendErrorCode.InvalidRequest, "The request is empty.");
+
+    private void Spend(Allowances allowance, BackendCall call, double amount = 1)
+    {
+        if (!allowance.Take(call.Origin, Now.ToUnixTimeMilliseconds() / 1000.0, amount))
+            throw new Refusal(429, BackendErrorCode.TooManyRequests, "Too much has come from this network. Try again later.");
+    }
 
     private string AccountOf(string ticket)
     {
@@ -107,17 +122,21 @@ public sealed class Backend : IDisposable
         return found.Count > 0 ? found[0] : throw new Refusal(401, BackendErrorCode.NotLoggedIn, "This needs a login.");
     }
 
-    private LoginResult Login(string kind, string? id, LoginRequest request)
+    private LoginResult Login(BackendCall call, string kind, string? id, LoginRequest request)
     {
         if (id is not { Length: > 0 and <= Limits.Key })
             throw new Refusal(400, BackendErrorCode.InvalidRequest, "The login id is missing or too long.");
 
+        Spend(strangers, call); // before it turns out whether the guess was right
         string login = Convert.ToHexString(HMACSHA256.HashData(pepper, Encoding.UTF8.GetBytes($"{kind}:{id}")));
         List<(string id, DateTime seen)> known = database.Read(
             "SELECT id, seen FROM accounts WHERE login = @0",
             row => (row.GetString(0), TimeOf(row.GetInt64(1))), login);
         if (known.Count == 0 && request.CreateAccount != true)
             throw new Refusal(404, BackendErrorCode.AccountNotFound, "There is no such account.");
+        if (known.Count == 0 && id.Length < LoginRequest.ShortestID)
+            throw new Refusal(400, BackendErrorCode.WeakLogin, "The login id is too easy to guess.");
+        if (known.Count > 0) Spend(strangers, call, -1);
 
         string account = known.Count > 0 ? known[0].id : NewSecret()[..16], ticket = NewSecret();
         database.Together(() =>
@@ -126,6 +145,9 @@ public sealed class Backend : IDisposable
                 "INSERT INTO accounts VALUES (@0, @1, @2, 0) ON CONFLICT (id) DO UPDATE SET seen = @2",
                 account, login, Now.Ticks);
             database.Run("DELETE FROM sessions WHERE ends < @0", Now.Ticks);
+            database.Run(
+                "DELETE FROM sessions WHERE ticket IN (SELECT ticket FROM sessions WHERE account = @0 ORDER BY ends DESC LIMIT -1 OFFSET @1)",
+                account, Limits.SessionsPerAccount - 1);
             database.Run("INSERT INTO sessions VALUES (@0, @1, @2)", HashOf(ticket), account, (Now + session).Ticks);
         });
         return new LoginResult
@@ -156,10 +178,11 @@ public sealed class Backend : IDisposable
             .ToDictionary(it => it.key, it => new UserDataRecord { Value = it.value, LastUpdated = it.changed }),
     };
 
-    private UserDataChangeResult UpdateUserData(string account, UserDataChange request)
+    private UserDataChangeResult UpdateUserData(BackendCall call, string account, UserDataChange request)
     {
         if (request.Data.Any(it => it.Key.Length > Limits.Key || it.Value?.Length > Limits.StoredValue))
             throw new Refusal(400, BackendErrorCode.InvalidRequest, "A key or a value is too long.");
+        Spend(stored, call, request.Data.Sum(it => it.Key.Length + (it.Value?.Length ?? 0)));
 
         database.Together(() =>
         {
@@ -167,8 +190,9 @@ public sealed class Backend : IDisposable
                 if (value is null) database.Run("DELETE FROM data WHERE account = @0 AND key = @1", account, key);
                 else database.Run("REPLACE INTO data VALUES (@0, @1, @2, @3)", account, key, value, Now.Ticks);
 
-            if (GetUserData(account, new UserDataRequest()).Data.Count > Limits.Keys)
-                throw new Refusal(400, BackendErrorCode.InvalidRequest, "There are too many keys.");
+            Dictionary<string, UserDataRecord> all = GetUserData(account, new UserDataRequest()).Data;
+            if (all.Count > Limits.Keys || all.Values.Sum(it => it.Value.Length) > Limits.StoredTotal)
+                throw new Refusal(400, BackendErrorCode.InvalidRequest, "That is more than an account may store.");
             database.Run("UPDATE accounts SET version = version + 1 WHERE id = @0", account);
         });
         return new UserDataChangeResult { DataVersion = VersionOf(account) };

@@ -1,9 +1,12 @@
+using System.Text.Json;
+
 namespace Skirmora.Online;
 
 /// <summary>A call on its way to the backend.</summary>
+/// <param name="Origin">The network that it comes from; empty for this program.</param>
 public sealed record BackendCall(
     string Operation, string Ticket, string Body, IReadOnlyDictionary<string, string>? Headers = null,
-    bool IsPacked = false)
+    bool IsPacked = false, string Origin = "")
 {
     /// <summary>Keeps ticket and body out of every log.</summary>
     public override string ToString() => Operation;
@@ -75,14 +78,13 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
 
         void Hear(BackendReply reply)
         {
-            if (reply.Status != 200)
+            if (reply.Status != 200 || Read<TResult>(reply) is not { } result)
             {
-                var error = BackendJson.Read<BackendError>(reply.Body)!;
+                BackendError error = (reply.Status == 200 ? null : Read<BackendError>(reply)) ?? Read<BackendError>(Unreachable(operation))!;
                 error.CustomData = request.CustomData;
                 onError(error);
                 return;
             }
-            var result = BackendJson.Read<TResult>(reply.Body)!;
             (result.Request, result.CustomData) = (request, request.CustomData);
             if (result is LoginResult { AuthenticationContext: { } context }) (Login, entrance) = (context, call);
             onResult(result);
@@ -131,10 +133,15 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
     private async Task<BackendReply> Send(BackendCall call)
     {
         try { return await send(call); }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or IOException)
-        {
-            return Backend.Refuse(
-                call.Operation, 503, BackendErrorCode.ConnectionError, "The server can't be reached.");
-        }
+        catch (Exception) { return Unreachable(call.Operation); } // whatever it is, the player waits for an answer
+    }
+
+    private static BackendReply Unreachable(string operation) =>
+        Backend.Refuse(operation, 503, BackendErrorCode.ConnectionError, "The server can't be reached.");
+
+    private static T? Read<T>(BackendReply reply) where T : class
+    {
+        try { return BackendJson.Read<T>(reply.Body); }
+        catch (JsonException) { return null; }
     }
 }

@@ -5,27 +5,40 @@ namespace Skirmora.Online;
 /// <summary>The one file that holds what must last. Values reach SQL as parameters only.</summary>
 internal sealed class Database : IDisposable
 {
+    private const string Layout = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = FULL;
+        CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS accounts (
+            id TEXT PRIMARY KEY, login TEXT NOT NULL UNIQUE, seen INTEGER NOT NULL, version INTEGER NOT NULL)
+            WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS sessions (
+            ticket TEXT PRIMARY KEY, account TEXT NOT NULL, ends INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS data (
+            account TEXT NOT NULL, key TEXT NOT NULL, value TEXT NOT NULL, changed INTEGER NOT NULL,
+            PRIMARY KEY (account, key)) WITHOUT ROWID;
+        """;
+
     private readonly SqliteConnection connection;
 
     /// <param name="path">":memory:" keeps everything until the process ends.</param>
+    /// <exception cref="IOException">It holds something else, or nothing may be written there.</exception>
     public Database(string path)
     {
         var place = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false };
         connection = new SqliteConnection(place.ToString());
-        connection.Open();
-        Run("""
-            PRAGMA journal_mode = WAL;
-            PRAGMA synchronous = FULL;
-            CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS accounts (
-                id TEXT PRIMARY KEY, login TEXT NOT NULL UNIQUE, seen INTEGER NOT NULL, version INTEGER NOT NULL)
-                WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS sessions (
-                ticket TEXT PRIMARY KEY, account TEXT NOT NULL, ends INTEGER NOT NULL) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS data (
-                account TEXT NOT NULL, key TEXT NOT NULL, value TEXT NOT NULL, changed INTEGER NOT NULL,
-                PRIMARY KEY (account, key)) WITHOUT ROWID;
-            """);
+        try
+        {
+            connection.Open();
+            if (path != ":memory:" && !OperatingSystem.IsWindows()) // the files beside it follow
+                File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            Run(Layout);
+        }
+        catch (Exception error) when (error is SqliteException or UnauthorizedAccessException)
+        {
+            connection.Dispose();
+            throw new IOException($"The database {path} can't be opened: {error.Message}", error);
+        }
     }
 
     public void Run(string sql, params ReadOnlySpan<object> values)

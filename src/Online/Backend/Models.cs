@@ -66,6 +66,12 @@ public enum BackendErrorCode
     InvalidRequest = 1000,
     AccountNotFound = 1001,
     NotLoggedIn = 1100,
+
+    /// <summary>The new account's login id is too easy to guess.</summary>
+    WeakLogin = 1101,
+
+    /// <summary>Too much has come from this network lately.</summary>
+    TooManyRequests = 1199,
     NotOffered = 1200,
 }
 
@@ -96,6 +102,9 @@ public class BackendError
 /// <summary>One of the three ids says who logs in.</summary>
 public class LoginRequest : BackendRequest
 {
+    /// <summary>An id opens its account, so a new one has to be as hard to guess as a password.</summary>
+    public const int ShortestID = 8;
+
     public string? TitleId { get; set; }
 
     public bool? CreateAccount { get; set; }

@@ -4,7 +4,7 @@ namespace Skirmora.Online;
 /// What one client may ask of a server, and how long anybody waits. Honest players stay far below; all of them together
 /// must fit into 200 MB, whoever they are.
 /// </summary>
-internal static class Limits
+public static class Limits
 {
     // One message.
     public const int Text = 8192;
@@ -59,8 +59,27 @@ internal static class Limits
     /// <summary>A player who changes his mind a few times still enters with the last one.</summary>
     public const int TokensPerAccount = 5;
 
-    // What an account may store. A key is also a login id, or the name of an application.
+    // What an account may store, in letters. A save of ours has 20,000.
     public const int Key = 100;
     public const int Keys = 100;
     public const int StoredValue = 20_000;
+    public const int StoredTotal = 200_000;
+
+    /// <summary>One for each machine on which a player may be logged in at a time.</summary>
+    public const int SessionsPerAccount = 5;
+
+    /// <summary>What a request may hold, also when it comes packed: a whole save, and as much again.</summary>
+    public const int Request = 256 * 1024;
+
+    // What may come from one network. A game calls five times when it starts and once for each match; the first of these
+    // numbers let a hundred of them start together, the second are what one attacker gets in the long run.
+    public const double CallsAtOnce = 500, CallsPerSecond = 20;
+
+    /// <summary>Logins with an id that nobody has: new players, and guesses.</summary>
+    public const double StrangersAtOnce = 100, StrangersPerSecond = 0.02;
+
+    public const double StoredAtOnce = 5_000_000, StoredPerSecond = 1000;
+
+    /// <summary>Networks that are remembered for having called.</summary>
+    public const int Networks = 10_000;
 }

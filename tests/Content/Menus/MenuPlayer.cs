@@ -1,5 +1,6 @@
 using Skirmora.Content;
 using Skirmora.Content.Interface;
+using Skirmora.Online;
 using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Content;
@@ -15,10 +16,13 @@ public sealed class MenuPlayer : IClientScript
     private readonly Controller device;
     private readonly (Control left, Control right, Control up, Control down, Control confirm, Control back) keys;
 
-    public MenuPlayer(string folder, string device)
+    public MenuPlayer(string folder, string device) : this(folder, null, null, device) { }
+
+    public MenuPlayer(string folder, Func<BackendCall, Task<BackendReply>>? backend, Func<Link>? rooms, string device)
     {
         Profile.Use(folder);
         GameContent.Open();
+        if (backend is not null) OnlineService.Use(backend, rooms!);
         Localization.Language = SystemLanguage.English;
         this.device = device switch
         {

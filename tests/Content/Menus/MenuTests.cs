@@ -34,6 +34,22 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void Whoever_comes_before_the_server_keeps_the_key()
+    {
+        using var server = new TestServer { IsDown = static _ => true };
+        Client player = server.Start(typeof(MenuPlayer), "Early", "mouse");
+        player.Ask<string>("press Let's go");
+        Assert.That(player.Ask<bool>("reads The server doesn't answer. Is your network awake?"));
+        server.IsDown = static _ => false;
+        Assert.That(player.Ask<string>("press Let's go"), Is.EqualTo("UITitleWindow"));
+        player.Ask<string>("close");
+
+        Client again = server.Start(typeof(MenuPlayer), "Early", "mouse");
+        Assert.That(again.Ask<string>("wait"), Is.EqualTo("UITitleWindow"), "and is known from then on");
+        again.Ask<string>("close");
+    }
+
+    [Test]
     public void Whoever_has_had_enough_leaves_the_match([Values("keyboard", "gamepad")] string device)
     {
         using Client player = Begin(device);

@@ -65,4 +65,33 @@ public class PreferencesTests
         Loop.Step(6);
         Assert.That(File.ReadAllText(FilePath), Does.Contain("2"));
     }
+
+    [Test]
+    [Platform("Linux")]
+    public void Nobody_else_on_the_machine_reads_what_is_kept()
+    {
+        Preferences.SetInt("coins", 1);
+        Loop.Frame(0);
+        Assert.That((File.GetUnixFileMode(folder), File.GetUnixFileMode(FilePath)), Is.EqualTo((
+            UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, UnixFileMode.UserRead | UnixFileMode.UserWrite)));
+    }
+
+    [Test]
+    public void Where_nothing_can_be_written_the_game_runs_on_and_says_so_once()
+    {
+        int complaints = 0;
+        Preferences.Failed += Complain;
+        string file = Path.Combine(folder, "file");
+        File.WriteAllText(file, "");
+        Profile.Use(Path.Combine(file, "player")); // there is no room for a folder in a file
+        Preferences.Reload();
+        Preferences.SetInt("coins", 3);
+        Loop.Step(12);
+        Assert.That((Profile.CanSave, Preferences.GetInt("coins"), complaints), Is.EqualTo((false, 3, 1)));
+
+        Preferences.Failed -= Complain;
+        Profile.Use(folder);
+
+        void Complain() => complaints++;
+    }
 }
