@@ -28,7 +28,7 @@ public static class Echoes
             frontCore = new(.036f, .85f, .3f), frontGlow = new(.30f, .24f), fanStrength = .15f,
             loudReach = 5, secondFrontDistance = .6f, secondFrontStrength = .22f,
             wallCore = new(.070f, 1, .9f), wallGlow = new(.50f, .42f), wallTaper = .55f, wallWhiteness = .55f,
-            curtainHeight = .8f, curtainStrength = .34f, wallFlare = .5f, wallRest = .7f,
+            curtainHeight = .8f, curtainStrength = .34f, wallFlare = .5f, wallRest = .8f,
         };
     });
 

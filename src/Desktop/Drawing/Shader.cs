@@ -32,10 +32,15 @@ internal sealed unsafe class Shader : IDisposable
 
     private static byte[] Load(string name, string? option)
     {
-        using Stream file = typeof(Shader).Assembly.GetManifestResourceStream(name + ".glsl")!;
-        string code = new StreamReader(file).ReadToEnd();
+        string code = Read(name).Replace("#include solid", Read("solid"));
         if (option is not null) code = code.Insert(code.IndexOf('\n') + 1, $"#define {option}\n");
         return Encoding.UTF8.GetBytes(code + '\0');
+    }
+
+    private static string Read(string name)
+    {
+        using Stream file = typeof(Shader).Assembly.GetManifestResourceStream(name + ".glsl")!;
+        return new StreamReader(file).ReadToEnd();
     }
 }
 

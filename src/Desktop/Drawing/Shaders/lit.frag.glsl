@@ -1,11 +1,8 @@
 #version 330
+#include solid
 
 // Key light and lamps in three steps each, soft fill from sky and ground, and a stepped rim.
 
-in vec3 normal;
-in vec4 albedo;
-
-uniform vec3 towardsEye;
 uniform vec3 towardsKey;
 uniform vec3 keyColor;
 uniform vec3 skyColor;
@@ -13,16 +10,9 @@ uniform vec3 groundColor;
 uniform vec3 rimColor;
 uniform vec3 towardsLamp;
 uniform vec3 lampColor;
-uniform vec4 tint;
-uniform vec4 flash;
 
-out vec4 pixel;
-
-void main()
+vec3 seen()
 {
-#ifdef CHEQUERED
-    if (((int(gl_FragCoord.x) + int(gl_FragCoord.y)) & 1) == 0) discard;
-#endif
     vec3 n = normalize(normal);
     vec3 color = albedo.rgb * tint.rgb;
     float facing = max(dot(n, towardsEye), 0.0);
@@ -36,5 +26,5 @@ void main()
     vec3 light = mix(groundColor, skyColor, n.y * 0.5 + 0.5) + keyColor * key + lampColor * lamp;
     vec3 lit = color * light + rimColor * rim * (0.35 + 0.65 * color);
     vec3 glowing = color * (0.62 + 0.62 * facing);
-    pixel = vec4(mix(mix(glowing, lit, step(0.5, albedo.a)), flash.rgb, flash.a), tint.a);
+    return mix(glowing, lit, step(0.5, albedo.a));
 }

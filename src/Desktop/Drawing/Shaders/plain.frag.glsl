@@ -1,16 +1,7 @@
 #version 330
+#include solid
 
-in vec4 albedo;
-
-uniform vec4 tint;
-uniform vec4 flash;
-
-out vec4 pixel;
-
-void main()
+vec3 seen()
 {
-#ifdef CHEQUERED
-    if (((int(gl_FragCoord.x) + int(gl_FragCoord.y)) & 1) == 0) discard;
-#endif
-    pixel = vec4(mix(albedo.rgb * tint.rgb, flash.rgb, flash.a), tint.a);
+    return albedo.rgb * tint.rgb;
 }
