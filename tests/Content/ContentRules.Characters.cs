@@ -33,7 +33,8 @@ public static partial class ContentRules
 
     private static Type? HostOf(SkillData it) => it switch
     {
-        PassiveVileFingerSkillData or PassiveStickyCleaverSkillData or PassiveComboSkillData or PassiveDashAttackSkillData =>
+        PassiveVileFingerSkillData or PassiveStickyCleaverSkillData or PassiveComboSkillData or PassiveStunComboSkillData
+            or PassiveDashAttackSkillData =>
             typeof(ActiveAttackMeleeSkillData),
         PassiveAnesthesiaSkillData => typeof(ActiveAttackShellSkillData),
         PassiveChargeHitSkillData => typeof(ActiveAttackRangeExplosiveSkillData),
@@ -75,14 +76,23 @@ public static partial class ContentRules
             if (before.level < 1 || before.level >= before.talent.promotionTable.Length || before.talent.skillRequirement != skill)
                 yield return $"{it.Name} needs {before.talent.Name} {before.level}, which makes no sense";
 
-        string kind = it.GetType().Name;
-        string? meant = SkillSettings.I.Select(KindOf).Where(kind.StartsWith).MaxBy(name => name.Length);
-        if (it is not AbstractDecreaseCooltimeTalentData && meant != KindOf(skill)) yield return $"{it.Name} doesn't work on {skill.Name}";
+        Type meant = it.ToScript().GetType().BaseType!.GenericTypeArguments[0];
+        if (!meant.IsInstanceOfType(skill.ToScript())) yield return $"{it.Name} doesn't work on {skill.Name}";
+        if (RechargedBy(it, skill) is { isRechargeDexRelated: true } magazine)
+            yield return $"{it.Name} does nothing: {magazine.Name} recharges by dexterity alone";
 
         string? number = ChangedNumber(it);
         if (number is not null && CharmOf(skill)?.ToInfo().ToDictionary().ContainsKey(number) != true)
             yield return $"{it.Name} changes {number}, which the charm of {skill.Name} doesn't have";
     }
+
+    private static SkillData? RechargedBy(TalentData it, SkillData skill) => it switch
+    {
+        AbstractDecreaseCooltimeTalentData => skill,
+        AnesthesiaReduceRechargeDurationTalentData => Cast.Playable.First(who => who.skills.Contains(skill))
+            .skills.Find(other => other.category == SkillPlaces.Attack),
+        _ => null,
+    };
 
     /// <summary>What the talent looks for among the numbers of its skill's charm.</summary>
     private static string? ChangedNumber(TalentData it) => it switch

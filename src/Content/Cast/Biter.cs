@@ -21,13 +21,15 @@ public static partial class Cast
                 it.hit_Third = new(Damage.ComboHit_Third, 1, 2.1f, 120);
                 SetNoise(it, Echoes.ZombieSwing, Sounds.ClawSwing, Sounds.HitClaw);
             }),
-            Active<ActiveDashSkillData>("BiterDash", "neck-bite", cooltime: 7, it =>
+            Active<ActiveChargeSkillData>("BiterCharge", "neck-bite", cooltime: 8, it =>
             {
-                (it.type, it.factor, it.speed) = (Damage.Dash, 1.3f, 9);
+                (it.type, it.factor, it.duration, it.charm) = (Damage.Charge, 1.1f, .6f, Charms.Limping);
                 SetNoise(it, Echoes.ZombieSkill, Sounds.Dash, Sounds.HitClaw);
+                it.sound.middleSoundManner = Sounds.ZombieStep;
                 it.talents = Tree(
-                    Talent<DashGetHealTalentData>("BiterAppetite", "heart-plus", "Healing", [.2f, .3f, .4f, .5f, .6f]),
-                    Talent<DashIncreaseDamageTalentData>("BiterLongTeeth", "fangs", "Damage",
+                    Talent<ChargeIncreaseSlowEffectTalentData>("BiterAppetite", "snail", "Speed",
+                        [-.03f, -.06f, -.09f, -.12f, -.15f]),
+                    Talent<ChargeIncreaseDamageTalentData>("BiterLongTeeth", "fangs", "Damage",
                         [.1f, .18f, .25f, .32f, .4f]));
             }),
             Passive<PassiveVileFingerSkillData>("BiterDirtyNails", "poison-bottle", it =>

@@ -36,7 +36,11 @@ public static partial class Cast
                 (it.condition, it.charm) = (.4f, Charms.Strong);
                 it.talents = Tree(
                     Talent<EnduranceEaseConditionTalentData>("BruteShortFuse", "hearts", "HealthLeft",
-                        [.03f, .06f, .09f, .12f, .15f]));
+                        [.03f, .06f, .09f, .12f, .15f]),
+                    Talent<EnduranceIncreaseRegenEffectTalentData>("BruteBoilingPoint", "fist", "Attack",
+                        [.03f, .05f, .07f, .085f, .1f]),
+                    Talent<EnduranceGetPowerCharmTalentData>("BruteSecondWind", "heart-plus", "Recovery",
+                        [.4f, .8f, 1.2f, 1.6f, 2], it => it.charm = Charms.Mending));
             }),
         ];
     }, price: 2500);

@@ -21,12 +21,14 @@ public static partial class Cast
         });
 
     /// <summary>A weapon that strikes once: all that stands before the character.</summary>
+    /// <param name="third">Of a last blow that never comes. Some talents leave it out, others ask for it.</param>
     private static ActiveAttackMeleeSkillData Blow(
         string name, string icon, EchoData echo, SoundManner swing, SoundManner hit, float factor, float range, float angle,
-        SoundManner? voice = null) =>
+        SoundManner? voice = null, Damage third = Damage.SingleHit) =>
         Attack<ActiveAttackMeleeSkillData>(name, icon, it =>
         {
-            it.hit_First = it.hit_Second = it.hit_Third = new(Damage.SingleHit, factor, range, angle);
+            it.hit_First = it.hit_Second = new(Damage.SingleHit, factor, range, angle);
+            it.hit_Third = it.hit_First with { type = third };
             SetNoise(it, echo, swing, hit);
             it.sound.voiceSoundManner = voice;
         });
@@ -44,7 +46,7 @@ public static partial class Cast
 
     /// <summary>So many shots at once, then one for every so many seconds.</summary>
     private static void SetMagazine(SkillData it, int size, float recharge) =>
-        (it.stackLimit, it.stackDefault, it.rechargeDuration, it.isRechargeDexRelated) = (size, size, recharge, true);
+        (it.stackLimit, it.stackDefault, it.rechargeDuration) = (size, size, recharge);
 
     /// <param name="hit">Where it lands, if it does.</param>
     private static void SetNoise(SkillData it, EchoData echo, SoundManner start, SoundManner? hit = null) =>

@@ -6,9 +6,12 @@ namespace Skirmora.Content;
 /// <summary>How somebody looks, what he can do, and what there is to do about it.</summary>
 public static class CharacterPage
 {
+    /// <summary>Of all that is said beside the portrait.</summary>
+    private const float Width = 276;
+
     public static GameObject Create(Bound<CharacterInstance> it) => Panel(
         it,
-        Row(Portrait(it).Grow(), Column(Head(it), Stats(it), Skills(it)).Spaced(14).Aligned(0, 0).Sized(276, 0)).Grow(),
+        Row(Portrait(it).Grow(), Column(Head(it), Stats(it), Skills(it)).Spaced(14).Aligned(0, 0).Sized(Width, 0)).Grow(),
         Divider(),
         Row(Level(it).Sized(136, 0), NextStep(it).Grow()).Sized(0, 54),
         Row(
@@ -60,8 +63,8 @@ public static class CharacterPage
         Text("Character.Skills").In(Theme.Bold(14, Theme.Muted)),
         When(it.To(who => who.Data), who => Row([.. Parts.SkillsOf(who!).Select(skill => Row(
             new Bound<SkillInstance>(skill),
-            Button(ButtonStyle.Secondary, Actions.OpenSkill, Icon(skill.Data.decoration.buttonIconSprite!, 30)).Sized(48, 50)))])
-            .Spaced(8))).Spaced(6);
+            Button(ButtonStyle.Secondary, Actions.OpenSkill, Icon(skill.Data.decoration.buttonIconSprite!, 30)).Grow().Sized(0, 50)).Grow())])
+            .Spaced(8).Sized(Width, 50))).Spaced(6);
 
     private static GameObject Level(Bound<CharacterInstance> it) => Column(
         Text("Lobby.Level", it.To(who => who.LevelPlusOne)).In(Theme.Bold(22)),

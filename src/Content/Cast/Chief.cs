@@ -29,14 +29,14 @@ public static partial class Cast
                     Talent<ChargeGiveSilenceCharmTalentData>("ChiefSpeechless", "silenced", "Lasts",
                         [1, 1.5f, 2, 2.5f, 3], it => it.charm = Charms.Silenced));
             }),
-            Passive<PassiveEnduranceSkillData>("ChiefStubborn", "fire-extinguisher", it =>
+            Passive<PassiveStunComboSkillData>("ChiefStubborn", "cracked-shield", it =>
             {
-                (it.condition, it.charm) = (.35f, Charms.Mending);
+                it.charm = Charms.Bleeding;
                 it.talents = Tree(
-                    Talent<EnduranceIncreaseRegenEffectTalentData>("ChiefSecondBreakfast", "heart-plus", "Recovery",
-                        [.4f, .8f, 1.2f, 1.6f, 2]),
-                    Talent<EnduranceGetPowerCharmTalentData>("ChiefSmokeBreak", "fist", "Attack",
-                        [.05f, .08f, .11f, .13f, .15f], it => it.charm = Charms.Strong));
+                    Talent<ComboIncreaseDamageToStunnedTalentData>("ChiefSmokeBreak", "knocked-out-stars", "Damage",
+                        [.1f, .16f, .22f, .28f, .35f]),
+                    Talent<ComboIncreaseHitFinalDamageTalentData>("ChiefSecondBreakfast", "fire-axe", "Damage",
+                        [.02f, .04f, .06f, .08f, .1f]));
             }),
         ];
     }, price: 2500);

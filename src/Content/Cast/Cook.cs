@@ -14,7 +14,7 @@ public static partial class Cast
         [
             BootMove,
             Blow("CookAttack", "meat-cleaver", Echoes.HumanSwing, Sounds.BladeSwing, Sounds.HitBlade,
-                factor: 1, range: 1.7f, angle: 100),
+                factor: 1, range: 1.7f, angle: 100, third: Damage.ComboHit_Third),
             Active<ActiveSlamSkillData>("CookSlam", "boiling-bubbles", cooltime: 9, it =>
             {
                 (it.type, it.factor, it.range) = (Damage.Slam, .9f, 2.8f);

@@ -25,7 +25,7 @@ public static partial class Cast
             }),
             Active<ActiveVaccineSkillData>("MedicVaccine", "first-aid-kit", cooltime: 13, it =>
             {
-                it.charm = Charms.Shielded;
+                (it.charm, it.unusableStates) = (Charms.Shielded, CharacterState.None); // it is for the worst moments
                 it.sound.voiceSoundManner = Sounds.Vaccine;
                 it.talents = Tree(
                     Talent<VaccineIncreaseShieldEffectTalentData>("MedicThickPlaster", "shield", "Shield",
@@ -41,8 +41,13 @@ public static partial class Cast
                 it.talents = Tree(
                     Talent<AnesthesiaIncreaseSlowEffectTalentData>("MedicDeepSleep", "pill", "Speed",
                         [-.01f, -.018f, -.026f, -.033f, -.04f]),
+                    Talent<AnesthesiaIncreaseSlowStackTalentData>("MedicLullaby", "hourglass", "Layers", [1, 2]),
                     Talent<AnesthesiaReduceAnimationRechargeDurationTalentData>("MedicQuickHands", "medicines", "Reloading",
-                        [.1f, .18f, .25f, .32f, .4f]));
+                        [.1f, .18f, .25f, .32f, .4f]),
+                    Talent<AnesthesiaReduceRechargeDurationTalentData>("MedicSpareNeedles", "syringe", "Waiting",
+                        [-.15f, -.3f, -.4f, -.5f, -.6f]),
+                    Talent<AnesthesiaGiveNumbCharmTalentData>("MedicSideEffects", "dodging", "Dexterity",
+                        [.02f, .035f, .05f, .06f, .07f], it => it.charm = Charms.Nimble));
             }),
         ];
     }, price: 1200);

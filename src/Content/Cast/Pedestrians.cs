@@ -31,6 +31,10 @@ public static partial class Cast
     {
         SetBody(it, Figures.TurnedPedestrian, CharacterAnimators.TurnedPedestrian, Minds.Sleepwalker);
         (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (24, 240, 90, 98, 40);
-        it.skills = [Skills.ZombieMove, Handshake];
+        it.skills =
+        [
+            Skills.ZombieMove, Handshake,
+            Passive<PassiveVileFingerSkillData>("TurnedCommuterCold", "drop", it => it.charm = Charms.Sniffles),
+        ];
     });
 }

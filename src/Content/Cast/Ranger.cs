@@ -21,6 +21,7 @@ public static partial class Cast
                 it.playerRecoil = new(recoil_cooltime: .6f);
                 it.aiRecoil = new(recoil_cooltime: .6f, reload_cooltime: 2.5f, reload_stack: 4);
                 SetMagazine(it, size: 4, recharge: .8f);
+                it.isRechargeDexRelated = true;
                 SetNoise(it, Echoes.Rifle, Sounds.Rifle, Sounds.HitBullet);
             }),
             Active<ActiveRollSkillData>("RangerRoll", "acrobatic", cooltime: 6, it =>

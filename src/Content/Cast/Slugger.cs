@@ -37,7 +37,11 @@ public static partial class Cast
                     Talent<ComboIncreaseAttackSpeedEffectTalentData>("SluggerTempo", "duration", "Dexterity",
                         [.006f, .011f, .016f, .02f, .025f]),
                     Talent<ComboIncreaseExtraAttackSpeedEffectTalentData>("SluggerEncore", "mighty-force", "Dexterity",
-                        [.04f, .07f, .1f, .13f, .15f]));
+                        [.04f, .07f, .1f, .13f, .15f]),
+                    Talent<ComboGetHasteCharmTalentData>("SluggerFootwork", "running-shoe", "Speed",
+                        [.03f, .05f, .07f, .085f, .1f], it => it.charm = Charms.Hasty),
+                    Talent<ComboIncreaseAttackSpeedTalentData>("SluggerWarmUp", "dodging", "Dexterity",
+                        [.02f, .035f, .05f, .06f, .07f], it => it.charm = Charms.Nimble));
             }),
         ];
     });

@@ -31,7 +31,9 @@ public static partial class Cast
                 SetNoise(it, Echoes.ZombieStep, Sounds.Dash, Sounds.HitClaw);
                 it.talents = Tree(
                     Talent<DashIncreaseDistanceTalentData>("WailerDraught", "feather", "Distance",
-                        [.08f, .14f, .2f, .25f, .3f]));
+                        [.08f, .14f, .2f, .25f, .3f]),
+                    Talent<DashGetAttackBonusTalentData>("WailerColdFront", "sound-waves", "Damage",
+                        [.1f, .16f, .22f, .28f, .35f], it => it.charm = Charms.Emboldened));
             }),
             Passive<PassiveSilenceRoarSkillData>("WailerHush", "silenced", it =>
             {

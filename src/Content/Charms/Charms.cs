@@ -20,6 +20,7 @@ public static class Charms
         Sedated = Worse("Sedated", "night-sleep", StatType.SPD, -.04f, seconds: 3, stack: 3),
         Sticky = Worse("Sticky", "sticky-boot", StatType.SPD, -.2f, seconds: 1.5f),
         Deafened = Worse("Deafened", "human-ear", StatType.SPD, -.1f, seconds: 2, stack: 3),
+        Limping = Worse("Limping", "footsteps", StatType.SPD, -.2f, seconds: 2),
         Numb = Worse("Numb", "hand", StatType.DEX, -.15f, seconds: 3),
         Weak = Worse("Weak", "cracked-shield", StatType.POW, -.2f, seconds: 3);
 
@@ -32,6 +33,13 @@ public static class Charms
     {
         it.damage_factor = .3f;
         (it.stack, it.stack_factor) = (3, .3f);
+    });
+
+    public static readonly CharmData Bleeding = Bad<BleedCharmData>("Bleeding", "droplets", seconds: 3, it => it.damage = 30);
+    public static readonly CharmData Sniffles = Bad<SlowPoisonCharmData>("Sniffles", "drop", seconds: 3, it =>
+    {
+        (it.damage_factor, it.speed_factor) = (.5f, -.04f);
+        (it.stack, it.stack_factor) = (3, .2f);
     });
 
     public static readonly CharmData

@@ -19,6 +19,7 @@ public static class Kiosks
         Antidote = Offer("Antidote", Tricks, 50, "syringe", Skill(Skills.Antidote)),
         BadIdea = Offer("BadIdea", Tricks, 120, "invisible", Skill(Skills.BadIdea)),
         NightBus = Offer("NightBus", Tricks, 60, "street-light", Skill(Skills.NightBus)),
+        SideDoor = Offer("SideDoor", Tricks, 50, "steel-door", Skill(Skills.SideDoor)),
         StreetMap = Offer("StreetMap", Tricks, 100, "radar-sweep", Skill(Skills.StreetMap));
 
     public static readonly KioskItemSettings AllItems =

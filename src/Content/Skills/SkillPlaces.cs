@@ -6,7 +6,8 @@ public static class SkillPlaces
     public static readonly SkillDataCategory
         Move = Place("Move"), Attack = Place(Controls.Attack),
         Own = Place(Controls.Skill), OfRace = Place(Controls.RaceSkill), Bought = Place(Controls.BoughtSkill),
-        OwnPassive = Place("Passive Skill"), PassiveOfRace = Place("Passive Race Skill");
+        OwnPassive = Place("Passive Skill"), PassiveOfRace = Place("Passive Race Skill"),
+        Pocket = Place("Pocket");
 
     public static readonly SkillInputData
         LeftStick = Define<SkillInputData>("Left Stick", it => it.inputType = InputType.Axis),

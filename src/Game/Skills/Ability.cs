@@ -19,13 +19,16 @@ public abstract class Ability : IGameEventSubscriber, IGameEventBroadcaster
     /// <inheritdoc cref="Join(ActionChain{Action}, Action)"/>
     public void Join<T>(ActionChain<Action<T>> chain, Action<T> act) => Link(chain, it => { if (IsActive) act(it); });
 
+    /// <summary>Puts right what nothing else does when this ends.</summary>
+    public void AtEnd(Action act) => leave += act;
+
     private protected void Begin(CharacterControl owner) => (Owner, IsActive) = (owner, true);
 
     private protected void End()
     {
         IsActive = false;
         subscriptions.Drop();
-        leave?.Invoke();
+        leave.RunEach();
         leave = null;
     }
 
@@ -43,6 +46,6 @@ public abstract class Ability : IGameEventSubscriber, IGameEventBroadcaster
     private void Link<TAction>(ActionChain<TAction> chain, TAction act) where TAction : Delegate
     {
         chain.Add(act);
-        leave += () => chain.Remove(act);
+        AtEnd(() => chain.Remove(act));
     }
 }

@@ -181,6 +181,39 @@ public sealed class TalentTests : AbilityTest
         Assert.That(biter.Stats.POW, Is.EqualTo(80));
     }
 
+    [Test]
+    public void Nothing_of_a_talent_or_a_passive_acts_on_when_it_has_ended()
+    {
+        List<string> charms = [];
+        scene.Listen<IngameCharmInitializationRequest>(it => charms.Add(it.info.Data.Name));
+        var good = Known(new StatCharmData { duration = 1 });
+        var bonus = new RollGetAttackBonusTalentData { Name = "Bonus", charm = good, values = [1] };
+        slugger.Components.Animator.Animator.Controller = CharacterAnimators.Ranger;
+        SkillObject roll = Learn(new ActiveRollSkillData { Name = "Roll" });
+        TalentObject talent = bonus.ToScript();
+        talent.Initialize(slugger, roll);
+        Roll();
+        Assert.That(charms, Has.Count.EqualTo(1));
+
+        talent.Deinitialize();
+        Roll();
+        Assert.That(charms, Has.Count.EqualTo(1));
+        Assert.That((talent.Level, talent.Owner, talent.Skill), Is.EqualTo((0, (object?)null, (object?)null)));
+
+        slugger.Components.Animator.Animator.Controller = CharacterAnimators.Slugger;
+        SkillObject combo = Learn(new PassiveComboSkillData { Name = "Combo", category = new(), charm = good });
+        combo.Deinitialize();
+        scene.Tap(Attack);
+        scene.Step(1);
+        Assert.That(charms, Has.Count.EqualTo(1));
+
+        void Roll()
+        {
+            scene.Tap(Skill);
+            scene.Step(1);
+        }
+    }
+
     /// <summary>The slugger gets a skill with its talents.</summary>
     private SkillObject Learn(SkillData data, float value = 0)
     {

@@ -22,7 +22,13 @@ public sealed class AnesthesiaIncreaseSlowStackTalent()
 public sealed class AnesthesiaIncreaseSlowStackTalentData : TalentData<AnesthesiaIncreaseSlowStackTalent>;
 
 public sealed class AnesthesiaReduceAnimationRechargeDurationTalent()
-    : TalentObject<SkillPassive_Anesthesia>(it => it.Owner.Components.Animator.ReloadSpeed += it.Value);
+    : TalentObject<SkillPassive_Anesthesia>(it =>
+{
+    CharacterAnimatorHelper hands = it.Owner.Components.Animator;
+    float more = it.Value;
+    hands.ReloadSpeed += more;
+    it.AtEnd(() => hands.ReloadSpeed -= more);
+});
 public sealed class AnesthesiaReduceAnimationRechargeDurationTalentData : TalentData<AnesthesiaReduceAnimationRechargeDurationTalent>;
 
 public sealed class AnesthesiaReduceRechargeDurationTalent()
