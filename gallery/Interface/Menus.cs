@@ -19,6 +19,7 @@ public static class Menus
         Show("account", Actions.OpenAccount),
         Show("nickname", Actions.OpenAccount, Actions.OpenAccountNickname),
         Show("settings", Actions.OpenSettings),
+        new("menus/screen-saver", () => new(new Visit(() => Everywhere.ScreenSaver.Instantiate().Need<UIScreenSaver>().patience = -1))),
     ];
 
     /// <summary>With everything else that is in the scene.</summary>
@@ -54,7 +55,7 @@ public static class Menus
             CharacterInstance it = DataHub.Characters.Get(who);
             if (!it.IsUnlocked) GameEvent.Broadcast(new RequestCharacterUnlock(it, verbose: false));
             GameEvent.Broadcast(new CharacterLevelInjectionData(it, level));
-            GameEvent.Broadcast(new CharacterScoreInjectionData(it, score, verbose: false));
+            GameEvent.Broadcast(new RequestCharacterScoreUpdate(it, score));
             GameEvent.Broadcast(new CharacterPointInjectionData(it, 9, verbose: false));
         }
     }

@@ -8,7 +8,12 @@ public static class NewPlayer
     private static readonly AccountData Account = Define<AccountData>("Account", it =>
         (it.titleScene, it.lobbyScene, it.defaultSceneLoaders) = (Places.Title, Places.Lobby, [Cover.Match]));
 
-    private static readonly PreferenceData Preference = Define<PreferenceData>("Preference", it => it.musicVolume = .7f);
+    private static readonly PreferenceData Preference = Define<PreferenceData>("Preference", it =>
+    {
+        it.musicVolume = .7f;
+        (it.targetFfsOnDefault, it.targetFfsOnPowerSaver) = (60, 30);
+        it.screenSaverPrefab = Everywhere.ScreenSaver;
+    });
 
     public static readonly AccountSettings Accounts = Define<AccountSettings>(it =>
     {

@@ -40,6 +40,14 @@ public static class Everywhere
         return new(new Canvas { Order = 900 }, new UISystemMessage { layoutContainer = place, layoutFallbackPrefab = Notice }, place);
     });
 
+    /// <summary>Instead of a bright menu that nobody looks at.</summary>
+    public static readonly Template ScreenSaver = new("ScreenSaver", () =>
+    {
+        GameObject name = Plain(Application.ProductName).In(Theme.Bold(56, Theme.Amber)).At(Anchors.Middle);
+        GameObject cover = Layers(new Plate { Color = Color.Black }, name).Fill();
+        return new(new Canvas { Order = 950 }, new UIScreenSaver { cover = cover, wanderer = name.Need<Area>() }, cover);
+    });
+
     public static readonly AppSettings App =
         Define<AppSettings>(it => it.persistantGameObjects = [Controls, Focus, Music, Voice]);
 

@@ -11,22 +11,40 @@ public static class Settings
         PreferenceInstance it = DataHub.Preference;
         return Kit.Window(
             new UISettingsWindow(),
-            Row(Title("Settings.Title").Grow(), Plain(it.AppVersionText).In(Theme.Note)),
-            Line("Settings.Music",
-                Slider(it.To(own => own.MusicVolume), value => it.MusicVolume = value),
-                Switch(it.To(own => own.PlayMusic), isOn => it.PlayMusic = isOn)),
-            Line("Settings.Sound",
-                Slider(it.To(own => own.SoundVolume), value => it.SoundVolume = value),
-                Switch(it.To(own => own.PlaySound), isOn => it.PlaySound = isOn)),
-            Line("Settings.PowerSaver", Switch(it.To(own => own.UsePowerSaver), isOn => it.UsePowerSaver = isOn)),
-            Line("Settings.Language", Button("Language.Name", Actions.NextLanguage, icon: "world").Sized(220, 46)),
-            Divider(),
-            Row(
-                GameSession.IsInitialized
-                    ? Button("Result.Leave", Actions.LeaveMatch, icon: "exit").Grow()
-                    : Button("Settings.Quit", Actions.Quit, icon: "exit").Grow(),
-                Button("Window.Done", Actions.Close, ButtonStyle.Primary).First().Grow()).Spaced(12)).OnBack(Actions.Close);
+            [
+                Row(Title("Settings.Title").Grow(), Plain(it.AppVersionText).In(Theme.Note)),
+                Line("Settings.Music",
+                    Slider(it.To(own => own.MusicVolume), value => it.MusicVolume = value),
+                    Switch(it.To(own => own.PlayMusic), isOn => it.PlayMusic = isOn)),
+                Line("Settings.Sound",
+                    Slider(it.To(own => own.SoundVolume), value => it.SoundVolume = value),
+                    Switch(it.To(own => own.PlaySound), isOn => it.PlaySound = isOn)),
+                Line("Settings.PowerSaver", Switch(it.To(own => own.UsePowerSaver), isOn => it.UsePowerSaver = isOn)),
+                Line("Settings.ScreenSaver", Switch(it.To(own => own.UseScreenSaver), isOn => it.UseScreenSaver = isOn)),
+                Line("Settings.Language", Button("Language.Name", Actions.NextLanguage, icon: "world").Sized(220, 46)),
+                .. GameSession.IsInitialized ? [] : AboutThePlayer(),
+                Divider(),
+                Row(
+                    GameSession.IsInitialized
+                        ? Button("Result.Leave", Actions.LeaveMatch, icon: "exit").Grow()
+                        : Button("Settings.Quit", Actions.Quit, icon: "exit").Grow(),
+                    Button("Window.Done", Actions.Close, ButtonStyle.Primary).First().Grow()).Spaced(12),
+            ]).OnBack(Actions.Close);
     });
+
+    /// <summary>What nobody wants to do by accident in the middle of a match.</summary>
+    private static IEnumerable<GameObject> AboutThePlayer()
+    {
+        if (PreferenceSettings.I.feedbackUrl != "")
+            yield return Line("Settings.Feedback", Button("Settings.Feedback.Write", Actions.SendFeedback).Sized(220, 46));
+
+        var isAsking = new Cell<bool>(false);
+        yield return Line("Settings.BeginAgain", When(isAsking.To(it => it.Value), isSure => isSure
+            ? Row(
+                Button("Settings.BeginAgain.Yes", Actions.ClearUserData),
+                Button("Settings.BeginAgain.No", new MenuAction(_ => isAsking.Value = false))).Spaced(12)
+            : Button("Settings.BeginAgain.Start", new MenuAction(_ => isAsking.Value = true)).Sized(220, 46)));
+    }
 
     private static GameObject Line(string key, params ReadOnlySpan<EngineObject> controls) =>
         Row([Text(key).Grow().Sized(200, 0), .. controls]).Spaced(28).Sized(0, 46);

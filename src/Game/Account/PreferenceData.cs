@@ -9,7 +9,7 @@ public sealed class PreferenceData : AbstractDataHubAsset
     public bool usePowerSaver;
 
     /// <summary>Frames a second.</summary>
-    public int targetFfsOnDefault = 60, targetFfsOnPowerSaver = 30;
+    public int targetFfsOnDefault = 40, targetFfsOnPowerSaver = 18;
 
     public bool useScreenSaver;
     public Template? screenSaverPrefab;

@@ -46,9 +46,10 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
         }
     }
 
-    public SystemLanguage Language => Localization.Language;
+    public SystemLanguage Language { get => Localization.Language; set => Localization.Language = value; }
 
-    public string AppVersionText => $"v{Application.Version}";
+    public string AppVersion => Application.Version;
+    public string AppVersionText => $"v{AppVersion}";
     public BuildMode AppBuildMode => AppSettings.I.BuildMode;
     public BuildRevision AppBuildRevision => AppSettings.I.BuildRevision;
 
@@ -62,8 +63,10 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
         Preferences.DeleteAll();
         Localization.ResetLocalizationLanguage();
         DataHub.Dispose();
-        Scenes.Load(0);
+        RestartApp();
     }
+
+    public void RestartApp() => Scenes.Load(0);
 
     public override void InitializeReadWriteProperties()
     {

@@ -53,7 +53,9 @@ public static class Actions
     // The player and the program
     public static readonly MenuAction
         CopyLoginKey = new(_ => CopyKey()),
-        NextLanguage = new(_ => Localization.SetNextLocalizationLanguage()),
+        NextLanguage = new(_ => DataHub.Preference.SetNextLanguage()),
+        SendFeedback = new(_ => DataHub.Preference.SendFeedback()),
+        ClearUserData = new(_ => DataHub.Preference.ClearUserData()),
         Quit = new(_ => Application.Quit());
 
     // Matches

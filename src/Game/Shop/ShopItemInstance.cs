@@ -33,7 +33,7 @@ public sealed class ShopItemInstance(ShopItemData data) : AbstractDataHubInstanc
     public override void SubscribeGameEvents()
     {
         SubscribeGameEvent<CurrencyAmountChanged>(it => it.currency == PriceCurrency && Refresh());
-        SubscribeGameEvent<ConfirmShopItemPurchase>(it => it.shopItem == this && Deliver(), order: Turn.Delivery);
+        SubscribeGameEvent<ConfirmShopItemPurchase>(it => it.shopItem == this, _ => Deliver(), order: Turn.Delivery);
     }
 
     /// <summary>What has a price needs a wallet that says yes.</summary>
@@ -43,10 +43,10 @@ public sealed class ShopItemInstance(ShopItemData data) : AbstractDataHubInstanc
         return Data.priceCurrency is null || answers is { Count: > 0 } && answers.TrueForAll(it => it.response);
     }
 
-    private bool Deliver()
+    /// <summary>Whoever confirmed it: it has been paid.</summary>
+    private void Deliver()
     {
-        if (drawn is null) return false;
-        BroadcastGameEvent(new ChestUnpackContents(Data.chest.ID, drawn));
-        return true;
+        if ((drawn ?? Data.chest.CreateUnpackContents()) is { } contents)
+            BroadcastGameEvent(new ChestUnpackContents(Data.chest.ID, contents));
     }
 }

@@ -13,6 +13,14 @@ public sealed class RewardTests : RecordTest
     }
 
     [Test]
+    public void Whatever_was_paid_is_delivered_whoever_confirmed_it()
+    {
+        GameEvent.Broadcast(new ConfirmShopItemPurchase(Cage));
+
+        Assert.That((Biter.IsUnlocked, Gold.Amount), Is.EqualTo((true, 10)));
+    }
+
+    [Test]
     public void Nobody_pays_for_an_empty_chest()
     {
         Biter.RequestUnlock();
