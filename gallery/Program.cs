@@ -3,8 +3,8 @@ using Skirmora.Desktop;
 using Skirmora.Gallery;
 
 // Without arguments, opens the gallery: Page Up and Page Down go from one exhibit to the next.
-// --pictures FOLDER renders exhibits to files, --size 1920x1080, --language Korean and --device Gamepad vary them; other words
-// are names or sections.
+// --pictures FOLDER renders exhibits to files, --size 1920x1080, --language Korean and --device Gamepad vary them, --frames 200 waits
+// longer; other words are names or sections.
 // "match" starts a match at once; see QuickStart.
 // "sounds" makes the sound files from their recipes: all, or those that are named.
 
@@ -15,7 +15,7 @@ if (args is ["sounds", .. var sounds])
 }
 
 Environment.SetEnvironmentVariable("SKIRMORA_PROFILE", "Gallery"); // leaves the player's own settings alone
-var options = new Dictionary<string, string> { ["--size"] = "1280x720" };
+var options = new Dictionary<string, string> { ["--size"] = "1280x720", ["--frames"] = "60" };
 List<string> wanted = [];
 for (int i = 0; i < args.Length; i++)
     if (args[i].StartsWith("--")) options[args[i]] = args[++i];
@@ -62,7 +62,7 @@ if (options.TryGetValue("--pictures", out string? folder))
     foreach (Template exhibit in exhibits)
     {
         exhibit.Instantiate();
-        for (int i = 0; i < 60; i++) window.Frame();
+        for (int i = int.Parse(options["--frames"]); i > 0; i--) window.Frame();
         string file = Path.Combine(folder, exhibit.Name + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         new Screenshot().Save(file);

@@ -8,6 +8,7 @@ public static class Endings
     public static readonly Template[] Templates =
     [
         new("ui-result", () => new(new AfterMatch { window = Results.GameOver })),
+        new("ui-pause", () => new(new AfterMatch { window = Pauses.BetweenRounds })),
         new("ui-victory", () => new(new AfterMatch { window = Results.GameClear })),
     ];
 
@@ -23,14 +24,25 @@ public static class Endings
             if (!DataHub.IsInitialized) DataHub.Initialize();
             GameSessionContext match = GameSession.Context;
             match.RewardCollection.Clear();
-            foreach ((string key, CurrencyData money, int amount) in ((string, CurrencyData, int)[])
-                [("Reward.KnockOut", Money.Coins, 10), ("Reward.Finish", Money.Coins, 150), ("Reward.Rank", Money.Brains, 6)])
-                match.RewardCollection.Add(new(
-                    key, match.RewardCollection.Count, money.Name, DataHub.Currencies.Find(money), amount, Localization.Get(key)));
-            (match.AccountExpBuffer, match.CharacterScoreBuffer) = (420, 38);
+            match.RewardCollectionBuffer.Clear();
+            foreach ((AbstractGameModeRewardHandler? who, string key, CurrencyData money, int amount) in
+                ((AbstractGameModeRewardHandler?, string, CurrencyData, int)[])
+                [
+                    (null, "Reward.KnockOut", Money.Coins, 10), (null, "Reward.KnockOut", Money.Coins, 10), (null, "Reward.KnockOut", Money.Coins, 10),
+                    (Rules.NewLevel, "Reward.AccountLevel", Money.Diamonds, 5), (Rules.NewRank, "Reward.Rank", Money.Brains, 3),
+                    (null, "Reward.Finish", Money.Coins, 60),
+                ])
+            {
+                var reward = new RewardData(default, who?.ID ?? key, RewardData.DefaultOrder, money.ID, amount, key);
+                match.RewardCollection.Add(GameSessionContext.ToLine(reward));
+                match.RewardCollectionBuffer.Enqueue(reward);
+            }
             GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, 420));
-            GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 38));
+            GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 138));
+            (match.AccountExpBuffer, match.AccountLevelBuffer) = (420, 1);
+            (match.CharacterScoreBuffer, match.CharacterRankMaxBuffer, match.KillCount) = (138, 1, 12);
             shown = window.Instantiate();
+            if (shown.Get<SimpleTimerInterface>() is { } timer) (timer.autoPlay, timer.duration) = (true, 12);
         }
 
         protected override void OnDestroy() => shown?.Destroy();

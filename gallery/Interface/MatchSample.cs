@@ -29,8 +29,9 @@ public static class MatchSample
             Text("Match.KnockedOut").In(Theme.Regular(16)),
             Plain("Kettle").In(Theme.Bold(18, Theme.Zombie)), Portrait("Spitter.Face", Theme.Zombie, 26))
             .At(Anchors.Top, 0, 79),
+        Clock(Plain("02:41").In(Theme.Bold(28))).At(Anchors.Top, 0, 16),
         Hud.Around(
-            Streets(), Hud.KnockOuts(6, 10), Clock(Plain("02:41").In(Theme.Bold(28))),
+            Streets(), Hud.KnockOuts(6, 10),
             Column([.. players.Select((it, i) => RankRow(
                 $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, it.score, it.name == "nightowl"))]).Spaced(3),
             Hud.Progress("7", .62f, "310 / 500", 145)),

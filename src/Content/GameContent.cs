@@ -17,8 +17,8 @@ public static class GameContent
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
             typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
-            typeof(FloatingTexts), typeof(Clocks), typeof(Hud), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot),
-            typeof(Gates));
+            typeof(FloatingTexts), typeof(Clocks), typeof(Hud), typeof(Results), typeof(Portraits), typeof(Backdrops), typeof(Everywhere),
+            typeof(Boot), typeof(Gates));
         Assets.Open(typeof(SkillLists), typeof(Looks));
         OnlineService.Language = MatchCalls.Language;
         Controls.Bind(Input.Map);

@@ -86,7 +86,7 @@ public sealed class Regular : IClientScript
         Until(() => Victim().Property.Identity.IsPlayer, "a player");
         KillSomebody();
         ReadNews();
-        Until(() => Match.Intermission is not null, "the segment's end");
+        Until(() => !Manager_Game.I.IsActive, "the segment's end");
         Assert(Match.RewardTotal.Count > 0, "nobody was paid");
         Until(() => IsPlaying, "the next segment");
         Assert(Match.Leaderboard.Ranking.All(it => it.Stat.LeaderboardScore == 0), "somebody has points already");

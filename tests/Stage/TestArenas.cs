@@ -32,7 +32,11 @@ public static class TestArenas
 
     public static readonly GameModeRuleData TimedRules = Define<GameModeRuleData>("TimedRules", it => it.Database =
     [
-        new SegmentLifecycle_Repetitive { Name = "Rounds", playTime = 10, loadingTime = 2, spurtTime = 3, spurtPhaseScoreFactor = 1.5f },
+        new SegmentLifecycle_Repetitive
+        {
+            Name = "Rounds", playTime = 10, loadingTime = 2, spurtTime = 3, spurtPhaseScoreFactor = 1.5f,
+            gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+        },
         new IngameCharacterKill_Score { Name = "KillScore", rewardAmount = [new(Slots.slotTargets, 5)] },
         new IngameCharacterDie_Score { Name = "DieScore", penaltyAmount = -2 },
     ]);
@@ -49,6 +53,25 @@ public static class TestArenas
         new("Manager Game", new Manager_Game()),
         new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
     ];
+}
+
+/// <summary>What rules show of the time.</summary>
+public static class TestClocks
+{
+    private static readonly AnimatorController moves = Define<AnimatorController>("TestClockMoves", it =>
+    {
+        it.State("Idle");
+        it.Bool("IsLive");
+        foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"]) it.Integer(number);
+    });
+
+    public static readonly Template Clock = new("TestClock", () =>
+    {
+        var animator = new Animator { Controller = moves };
+        return new(animator, new UIGameTimerWindow { states = [], stateMecanim = animator, tick = new() { valueLabel = new() } });
+    });
+
+    public static readonly Template Countdown = new("TestCountdown", () => new(new Canvas(), new SimpleTimerInterface()));
 }
 
 /// <summary>A rule with a fault, when a test wants one.</summary>

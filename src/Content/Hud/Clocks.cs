@@ -17,8 +17,8 @@ public static class Clocks
         foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"]) it.Integer(number);
     });
 
-    /// <summary>Give it a rule to follow.</summary>
-    public static GameObject Create()
+    /// <summary>For whichever rule brings it along.</summary>
+    public static readonly Template Window = new("Clock", () =>
     {
         GameObject minutes = Digits(), seconds = Digits(), digits = Row(minutes, Digits(":"), seconds).Spaced(0);
         GameObject bonus = Tagged("").In(Theme.Heavy(26, Theme.Gain).Outlined);
@@ -30,10 +30,10 @@ public static class Clocks
             tick = new() { animator = bonusMoves, valueLabel = bonus.Need<Label>() },
         };
         digits.Add(new LastSeconds(Binding.Watch(() => clock.RemainingMinute * 60 + clock.RemainingSecond)));
-        return Layers(
-            clock, clock.stateMecanim, new CanvasGroup(), state, Clock(digits).Fill(),
-            Layers(bonusMoves, clock.tick, bonus).At(Anchors.Right, -32)).Sized(148, 50);
-    }
+        return new(
+            new Canvas { Order = -19 }, clock, clock.stateMecanim, new CanvasGroup(), state,
+            Layers(Clock(digits).Fill(), Layers(bonusMoves, clock.tick, bonus).At(Anchors.Right, -32)).At(Anchors.Top, 0, 16).Sized(148, 50));
+    });
 
     private static GameObject Digits(string text = "00") => Tagged(text).In(Theme.Bold(28));
 }

@@ -30,15 +30,13 @@ public static class Hud
             News(),
             Silence().At(Anchors.Top, 0, 128),
             Around(
-                DataHub.Account.ActiveCharacter.Data.profile.race.IsHumanRace ? StreetMap.Create() : null, Goal(), TimeLeft(),
-                Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(8).Aligned(1, 0), Progress()),
-            Pause().At(Anchors.Middle, 0, -110));
+                DataHub.Account.ActiveCharacter.Data.profile.race.IsHumanRace ? StreetMap.Create() : null, Goal(),
+                Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(8).Aligned(1, 0), Progress()));
     });
 
     /// <summary>The middle belongs to the fight.</summary>
-    public static GameObject Around(GameObject? map, GameObject goal, GameObject clock, GameObject board, GameObject progress) => Layers(
+    public static GameObject Around(GameObject? map, GameObject goal, GameObject board, GameObject progress) => Layers(
         Column(map is null ? [goal] : [map, goal]).Spaced(10).At(Anchors.TopLeft, 24, 16).Sized(168, 0),
-        clock.At(Anchors.Top, 0, 16),
         board.At(Anchors.TopRight, 24, 16),
         progress.At(Anchors.Bottom, 0, 26)).Fill();
 
@@ -46,15 +44,6 @@ public static class Hud
     public static GameObject Shade() => Layers(
         Fill(new Gradient(Theme.Ink.WithAlpha(.45f), Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 150),
         Fill(new Gradient(Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.55f))).At(Anchors.FillBottom).Sized(0, 200)).Fill();
-
-    /// <summary>For whichever rule counts.</summary>
-    private static GameObject TimeLeft() => When(Match.To(it => it.Timer), rule =>
-    {
-        if (rule is null) return Layers();
-        GameObject clock = Clocks.Create();
-        clock.Need<UIGameTimerWindow>().Initialize(rule);
-        return clock;
-    });
 
     /// <summary>Why everybody else stands still.</summary>
     private static GameObject Silence() => While(
@@ -145,20 +134,6 @@ public static class Hud
             Row(Text("Match.KnockOuts").In(Theme.Regular(12, Theme.Text)).Grow(), Text("Number.OfRequired", count, required).In(Theme.Bold(14))),
             Bar(new CombinedBinding<float>(() => (float)count.Value / required, count), Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow())
         .Sized(168, 46);
-
-    /// <summary>Until the player is back, or everybody. Between two rounds there is time for what the last one has brought.</summary>
-    private static GameObject Pause() => When(Match.To(it => it.Intermission), pause => pause switch
-    {
-        null => Layers(),
-        SegmentLifecycle_Repetitive => Panel(
-            Title("Match.RoundOver", Theme.Gold), Results.Place(Theme.Bold(17)), Column(new Rows<RewardContext>(Match.RewardCollection, Results.Line)).Spaced(6),
-            Countdown(pause, "Match.NextRoundIn")).Sized(400, 0).Passes(Passage.SmallWindow, delay: 1),
-        _ => Panel(Countdown(pause, "Match.BackIn")).Sized(320, 0).Passes(Passage.SmallWindow, delay: 1),
-    });
-
-    private static GameObject Countdown(IGameTimerController pause, string key) => Column(
-        Text(key, Binding.Watch(() => Math.Max(0, (int)MathF.Ceiling(pause.RemainingTime)))).In(Theme.Bold(18)),
-        Bar(Binding.Watch(() => pause.ElapsedTime / pause.TimerDuration), Theme.HumanBar)).Spaced(6);
 
     private static GameObject Progress()
     {

@@ -59,15 +59,29 @@ public static class Studio
 /// </summary>
 public sealed class LiveFigure : Component
 {
-    private const float Enlargement = 2;
+    private const float Enlargement = 2, CalmingTime = .25f;
 
     public required FigureRenderer model;
     public required Motion motion;
+
+    /// <summary>Comes first.</summary>
+    public Motion? greeting;
+
     public required Camera camera;
     public required RawImage picture;
 
     private float time;
     private bool isTurn;
+
+    private Pose Pose
+    {
+        get
+        {
+            Pose rest = motion.At(time) + model.figure.Presentation;
+            float calm = greeting is null ? 1 : (time - greeting.Length) / CalmingTime;
+            return calm >= 1 ? rest : Pose.Lerp(greeting!.At(time), rest, Math.Max(0, calm));
+        }
+    }
 
     protected override void OnLateFrame()
     {
@@ -77,7 +91,7 @@ public sealed class LiveFigure : Component
         if (picture.Texture is not { } texture || texture.Width != (int)size.X || texture.Height != (int)size.Y)
             picture.Texture = camera.targetTexture = new((int)size.X, (int)size.Y);
         camera.Enabled = isTurn = !isTurn;
-        if (isTurn) model.Strike(motion.At(time) + model.figure.Presentation);
+        if (isTurn) model.Strike(Pose);
     }
 }
 
@@ -85,13 +99,13 @@ public static partial class Kit
 {
     /// <summary>A character who stands there and breathes.</summary>
     /// <param name="height">How many metres are seen.</param>
-    public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height)
+    public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height, Motion? greeting = null)
     {
         var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
         GameObject camera = Studio.Framing(new(0, height * .47f, 0), height, 7, .75f, Studio.LightFor(isHuman));
         var life = new LiveFigure
         {
-            model = model, motion = Studio.IdleOf(figure), camera = camera.Need<Camera>(), picture = new(),
+            model = model, motion = Studio.IdleOf(figure), greeting = greeting, camera = camera.Need<Camera>(), picture = new(),
         };
         var body = new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } };
         return Layers(life.picture, life, Studio.Place(body, camera, Studio.Lamp()));

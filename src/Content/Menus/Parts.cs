@@ -14,8 +14,8 @@ public static class Parts
 
     /// <summary>Somebody who stands there and breathes.</summary>
     /// <param name="height">How many metres are seen.</param>
-    public static GameObject Figure(CharacterData who, float height, float yaw) => Kit.Figure(
-        Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height);
+    public static GameObject Figure(CharacterData who, float height, float yaw, Motion? greeting = null) => Kit.Figure(
+        Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height, greeting);
 
     public static GameObject RaceName(Bound<CharacterInstance> it) => When(it.To(who => who.Data.profile.race), race =>
         Text(race!.nameKey).In(Theme.Capitals with { Color = Theme.Race(race.IsHumanRace) }));

@@ -9,22 +9,40 @@ public static class Results
     /// <summary>Whoever hits keys and buttons like mad is still fighting, and wouldn't thank for a purchase.</summary>
     private const float CalmingTime = .6f;
 
+    private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
+
     public static readonly Template GameOver = new("GameOver", () => Screen(
         new UIGameOverWindow(),
         Backdrop(Backdrops.Fallen(Figures.Of(Me.Name))),
         Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger)),
         WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .25f, deaf: CalmingTime),
-        Rewards().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)));
+        RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)));
 
-    public static readonly Template GameClear = new("GameClear", () => Screen(
-        new UIGameClearWindow(),
-        Backdrop(Backdrops.Street, .8f),
-        Stage(190).At(Anchors.Bottom, -190, 12),
-        Parts.Figure(Me, 2.05f, yaw: 20).Sized(520, 560).At(Anchors.Bottom, -190, 24),
-        Headline("Result.GameClear", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))),
-        Column(WaysOn()).Spaced(14)
-            .At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f, deaf: CalmingTime),
-        Rewards().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)));
+    public static readonly Template GameClear = new("GameClear", () =>
+    {
+        GameObject rewards = RewardPage.Story(out RewardBufferList list), ways = Column(WaysOn()).Spaced(14);
+        rewards.Add(new Story { list = list, next = ways.GetBelow<Selectable>(includeInactive: true)! });
+        return Screen(
+            new UIGameClearWindow(),
+            Backdrop(Backdrops.Street, .8f),
+            Stage(190).At(Anchors.Bottom, -40, 12),
+            Parts.Figure(Me, 2.05f, yaw: 20, greeting: Moods.Cheering().Repeated(3)).Sized(520, 560).At(Anchors.Bottom, -40, 24),
+            Headline("Result.GameClear", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))),
+            Scores().At(Anchors.BottomLeft, 24, 250).Sized(300, 0),
+            ways.At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f, deaf: CalmingTime),
+            rewards.At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f));
+    });
+
+    private static readonly AnimatorController scoreMoves = AbstractAnimationSequencePlayer.DefineController(
+        "ScoreLineMoves", new AnimatorClip(.2f).Animate(alpha, Ease.Out, (0, 0), (.2f, 1)), new AnimatorClip(0).Animate(alpha, (0, 1)));
+
+    private static readonly Template ScoreLine = new("ScoreLine", () =>
+    {
+        GameObject name = Tagged("").In(Theme.Regular(16).Outlined), value = Tagged("").In(Theme.Bold(20, Theme.Gold).Outlined);
+        return Row(
+            new UIGameResultScoreFormula { nameComponent = name.Need<Label>(), valueComponent = value.Need<Label>() },
+            new Animator { Controller = scoreMoves }, new CanvasGroup { Alpha = 0 }, name.Grow(), value);
+    });
 
     private static CharacterData Me => DataHub.Account.ActiveCharacter.Data;
 
@@ -39,19 +57,16 @@ public static class Results
             new LocalizedBinding(DataHub.Account.ActiveGameMode.Data.decoration.nameKey)).In(style);
     }
 
-    /// <summary>Something that was earned. Its amount counts up.</summary>
-    public static GameObject Line(Bound<RewardContext> it) => Line(it.Record!, delay: 0);
-
     private static GameObject Headline(string key, Gradient color) => Layers(
         Text(key).In(Theme.Headline).In(color).At(Anchors.Top, 0, 22).Passes(Passage.Headline),
         Place(Theme.Bold(18).Outlined).At(Anchors.Top, 0, 116)).Fill();
 
     /// <summary>Once through school is enough.</summary>
     private static GameObject[] WaysOn() => DataHub.Account.ActiveGameMode.IsTutorialMode
-        ? [Button("Result.Lobby", Actions.Replay, ButtonStyle.Primary, "exit").First().OnBack(Actions.Replay).Sized(0, 60)]
+        ? [Button("Result.Lobby", Actions.Replay, ButtonStyle.Primary, "exit").OnBack(Actions.Replay).Sized(0, 60)]
         :
         [
-            Button("Result.Again", Actions.PlayAgain, ButtonStyle.Primary, "play").First().Sized(0, 60),
+            Button("Result.Again", Actions.PlayAgain, ButtonStyle.Primary, "play").Sized(0, 60),
             Button("Result.Lobby", Actions.Replay, icon: "exit").OnBack(Actions.Replay),
         ];
 
@@ -74,68 +89,56 @@ public static class Results
     {
         CurrencyDecorationData? look = it.Wallet?.Data.decoration;
         string icon = look?.iconSprite ?? "lock";
-        GameObject button = Button(
-            style, action, Text(label).In(Theme.Bold(18)).Grow(), Icon(icon, 22), Plain(it.Counter).In(Theme.Bold(19))).Sized(0, 50);
+        Color tint = look?.ColorContext.enabled.face.rgba ?? Theme.Muted;
+        GameObject price = new(
+            new Area { Size = new(0, 32) }, new Plate { Color = Theme.Ink.WithAlpha(.82f), Radius = 4, IsPointerTarget = false },
+            new Row { Padding = new(9, 0, 10, 0), Spacing = 6 }, Icon(icon, 20).In(tint), Tagged(it.Counter).In(Theme.Bold(18)));
+        GameObject button = Button(style, action, Text(label).In(Theme.Bold(18)).Grow(), price).Sized(0, 50);
         return TintedCard(
-            look?.ColorContext.enabled.face.rgba ?? Theme.Muted, icon, Text(title).In(Theme.Bold(20)), note,
+            tint, icon, Text(title).In(Theme.Bold(20)), note,
             (style == ButtonStyle.Primary ? button.First() : button).OnlyIf(it.IsOffered)).Grow();
     }
 
-    /// <summary>Each line by itself, then how account and character have grown. Any key or tap shows all of it.</summary>
-    private static GameObject Rewards()
-    {
-        AccountInstance account = DataHub.Account;
-        CharacterInstance me = account.ActiveCharacter;
-        RewardContext[] lines = [.. Match.RewardCollection.OrderBy(it => it.Order)];
-        return Panel(
-            new Impatience(),
-            Row(Title("Result.Rewards", Theme.Gold).Grow(), Text("Result.Skip").In(Theme.Note)),
-            lines.Length == 0
-                ? Text("Result.NoRewards").In(Theme.Running).Aligned(0, 0).Grow()
-                : Column([.. lines.Select((it, i) => Line(it, .6f + i * .1f))]).Spaced(6).Aligned(0, 0).Grow(),
-            Divider(),
-            Growth(
-                new() { table = AccountPromotionTable.I.GetExpTable(), before = account.Exp - Match.AccountExpBuffer, after = account.Exp, delay = 1 },
-                null, Text("Result.Account"), "Result.Account.Level", Text("Result.Experience", Match.AccountExpBuffer), Theme.HumanBar),
-            Growth(
-                new() { table = CharacterRankTable.I.GetExpTable(), before = me.Score - Match.CharacterScoreBuffer, after = me.Score, delay = 1.4f },
-                me.Data.decoration.iconSpriteAvailable, Text(me.Data.decoration.nameKey), "Result.Rank",
-                Text("Result.Score", Match.CharacterScoreBuffer), Theme.OwnBar)).Spaced(10);
-    }
+    /// <summary>What else there is to tell, counted up.</summary>
+    private static GameObject Scores() => Column(new ScoreSheet()).Spaced(4);
 
-    private static GameObject Line(RewardContext it, float delay)
+    /// <summary>
+    /// Tells what the match has brought. Any key shows the end at once and does nothing else: only then the first button has the
+    /// focus. Whoever is still fighting has a moment to let go.
+    /// </summary>
+    private sealed class Story : Component
     {
-        CurrencyDecorationData? look = it.Currency?.Data.decoration;
-        Color tint = look?.ColorContext.enabled.face.rgba ?? Theme.Text;
-        var amount = new RewardProgress { delay = delay, duration = .4f };
-        GameObject line = Inset(
-            amount, new Follower<int>(it.To(own => own.Amount), now => amount.after = now),
-            Tagged(it.KeyMessage).In(Theme.Regular(15)).Grow(),
-            Text(Binding.Watch(() => amount.Current).As(now => $"+{now:N0}")!).In(Theme.Bold(18, tint)), Icon(look?.iconSprite ?? "check").In(tint));
-        return line.Sized(0, 40).Passes(Passage.Reward, delay);
-    }
+        public required RewardBufferList list;
+        public required Selectable next;
 
-    private static GameObject Growth(
-        RewardProgress it, string? portrait, GameObject name, string levelKey, GameObject gain, Gradient color) => Row(
-            it,
-            portrait is null ? Level(Binding.Watch(() => it.LevelPlusOne).As(level => $"{level}")!, Binding.Watch(() => it.Normal), 40) : Image(portrait, 40),
-            Column(
-                Row(
-                    name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, Binding.Watch(() => it.LevelPlusOne)).In(Theme.Bold(15)).Grow(),
-                    gain.In(Theme.Bold(15, color.Top))),
-                Bar(Binding.Watch(() => it.Normal), color).Sized(0, 12),
-                Text("Number.OfRequired", Binding.Watch(() => it.Current), Binding.Watch(() => it.Required)).In(Theme.Regular(12, Theme.Muted)).Aligned(1))
-                .Spaced(1).Grow()).Spaced(12);
+        protected override void OnEnable() => StartRoutine(Tell());
 
-    /// <summary>Whoever presses anything wants to see the end of it.</summary>
-    private sealed class Impatience : Component
-    {
-        protected override void OnFrame()
+        private IEnumerator Tell()
         {
-            if (!Input.AnyDown) return;
-            foreach (Passing it in gameObject.AllBelow<Passing>()) it.Arrive();
-            foreach (RewardProgress it in gameObject.AllBelow<RewardProgress>()) it.Skip();
-            Enabled = false;
+            yield return Tween.Pause(CalmingTime);
+            list.Play();
+            while (list.IsPlaying && !Input.AnyDown) yield return null;
+            list.Skip();
+            yield return null;
+            gameObject.GetAbove<Canvas>()!.Focus ??= next;
+        }
+    }
+
+    /// <summary>Knock-outs and experience, one after the other.</summary>
+    private sealed class ScoreSheet : Component
+    {
+        protected override void OnStart()
+        {
+            Add("Result.KnockOuts", "death-skull", Match.KillCount, delay: .6f);
+            Add("Result.Learned", "upgrade", Match.AccountExpBuffer, delay: .9f);
+        }
+
+        private void Add(string name, string icon, int value, float delay)
+        {
+            if (value <= 0) return;
+            UIGameResultScoreFormula line = UIGameResultScoreFormula.CreateInstance(gameObject, ScoreLine, name, "Result.Count", icon, value);
+            (line.playDelay, line.valueAnimationPerSecond) = (delay, Math.Max(10, value / .8f));
+            line.Play();
         }
     }
 }

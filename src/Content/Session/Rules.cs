@@ -39,17 +39,18 @@ public static class Rules
         {
             (round.playTime, round.loadingTime, round.spurtTime) = (180, 12, 30);
             (round.spurtPhaseScoreFactor, round.bringsEverybodyBack) = (1.5f, true);
+            (round.gameTimerPrefab, round.intermissionWindowPrefab) = (Clocks.Window, Pauses.BetweenRounds);
         }),
         .. scores, .. loot, .. news,
     ]);
 
     /// <summary>One long round, and nobody stays down.</summary>
     public static readonly GameModeRuleData OneRound = Define<GameModeRuleData>("OneRound", it => it.Database =
-        [wholeMatch, Define<IngameCharacterDie_Wait>(pause => pause.waitTime = 5), .. scores, .. loot, .. news]);
+        [wholeMatch, Define<IngameCharacterDie_Wait>(it => Pause(it, 5)), .. scores, .. loot, .. news]);
 
     /// <summary>Nobody counts.</summary>
     public static readonly GameModeRuleData Practice = Define<GameModeRuleData>("Practice", it => it.Database =
-        [wholeMatch, Define<IngameCharacterDie_Wait>("ShortBreak", pause => pause.waitTime = 2), .. loot]);
+        [wholeMatch, Define<IngameCharacterDie_Wait>("ShortBreak", it => Pause(it, 2)), .. loot]);
 
     /// <summary>Whoever falls is out, unless he pays.</summary>
     public static readonly GameModeMainQuestData StayUp = Define<GameModeMainQuestData>("StayUp", it => it.Database =
@@ -61,6 +62,7 @@ public static class Rules
         Define<SessionOver_Timeout>(end =>
         {
             end.isGameClear = false;
+            end.questWindowPrefab = Clocks.Window;
             (end.timerDuration, end.spurtDuration) = (90, 20);
             (end.playerKillTimeReward, end.creepKillTimeReward) = (15, 3);
         }),
@@ -132,6 +134,9 @@ public static class Rules
             again.requiredIndexMax = 2;
         }),
     ]);
+
+    private static void Pause(IngameCharacterDie_Wait it, float seconds) =>
+        (it.waitTime, it.intermissionWindowPrefab) = (seconds, Pauses.AfterDeath);
 
     private static IngameCharacterSerialKill_Announce Spree(int kills) =>
         Define<IngameCharacterSerialKill_Announce>($"Spree.{kills}", it =>

@@ -6,9 +6,10 @@ namespace Skirmora.Engine;
 /// Keeps one element for each item of a list, in the list's order, below its own object. Elements of items that stay
 /// are kept with their state; other children are left alone.
 /// </summary>
-public sealed class Rows<T>(Binding<IReadOnlyList<T>> source, Func<Bound<T>, GameObject> build) : Component where T : class
+public class Rows<T>(Binding<IReadOnlyList<T>> source, Func<Bound<T>, GameObject> build) : Component where T : class
 {
     private readonly List<Bound<T>> rows = [];
+    private IReadOnlyList<T>? applied;
     private Observable? watched;
 
     [OverloadResolutionPriority(1)] // a list also converts to a binding
@@ -27,12 +28,28 @@ public sealed class Rows<T>(Binding<IReadOnlyList<T>> source, Func<Bound<T>, Gam
         Watch(null);
     }
 
+    /// <summary>There is another list, not only a change in the one that is shown.</summary>
+    protected virtual void UpdateTargetValue(IReadOnlyList<T> items) => Arrange(items);
+
+    /// <summary>Nothing stays below this object, whoever has put it there.</summary>
+    protected void Clear()
+    {
+        for (int i = gameObject.Children.Count - 1; i >= 0; i--) gameObject.Children[i].Destroy();
+        rows.Clear();
+    }
+
     private void Refresh()
     {
         if (!IsActiveAndEnabled) return; // whoever heard of this change earlier has hidden the list
 
         IReadOnlyList<T> items = source.Value;
         Watch(items as Observable);
+        if (items == applied) Arrange(items);
+        else UpdateTargetValue(applied = items);
+    }
+
+    private void Arrange(IReadOnlyList<T> items)
+    {
         for (int i = 0; i < items.Count; i++)
         {
             int found = rows.FindIndex(i, row => row.Record == items[i]);

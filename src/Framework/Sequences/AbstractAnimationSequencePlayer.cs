@@ -34,6 +34,9 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
 
     protected bool IsExiting { get; private set; }
 
+    /// <summary>Everything has been shown since it came.</summary>
+    protected bool IsEnteredState => seen[(int)SequenceState.Entered];
+
     private Animator Animator => field ??= gameObject.Need<Animator>();
 
     /// <param name="enter">How it comes.</param>
@@ -77,7 +80,7 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
 
     protected void Tick()
     {
-        if (seen[(int)SequenceState.Entered] && !IsDone) Animator.Play(TickState, TickLayer);
+        if (IsEnteredState && !IsDone) Animator.Play(TickState, TickLayer);
     }
 
     /// <summary>In the first frame of a state.</summary>

@@ -61,6 +61,7 @@ public static class Actions
     // Matches
     public static readonly MenuAction
         Play = new(_ => DataHub.Account.PlayActiveGameMode()),
+        PlayGameMode = new(from => GameEvent.Broadcast(new RequestActiveGameSessionEnter(from.Record<GameModeInstance>()))),
         LeaveMatch = InMatch(_ => new RequestActiveGameSessionExit(GameSession.Instance)),
         PlayAgain = new(_ => DataHub.Account.ActiveGameMode.ReserveAsNextGameMode()),
         Replay = InMatch(from => new RequestActiveGameSessionReplay(from)),

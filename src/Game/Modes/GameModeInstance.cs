@@ -108,7 +108,7 @@ public sealed class GameModeInstance(GameModeData data) : AbstractDataHubInstanc
 
     private bool OnRequestExit(RequestActiveGameSessionExit request)
     {
-        if (request.session is not { } session || session.GameMode != this) return false;
+        if (request.session is not { } session || session != GameSession.Instance || session.GameMode != this) return false;
         BroadcastGameEvent(new ConfirmActiveGameSessionExit(session));
         return true;
     }

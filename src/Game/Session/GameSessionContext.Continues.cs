@@ -2,7 +2,7 @@ using static Skirmora.Game.GameSession;
 
 namespace Skirmora.Game;
 
-// How the local player can go on after death, and what keeps him waiting.
+// How the local player can go on after death.
 public sealed partial class GameSessionContext
 {
     public GameSessionContinue PrepaidContinue { get; } =
@@ -26,12 +26,6 @@ public sealed partial class GameSessionContext
     public bool GlobalContinueAvailable =>
         GameMode is { GlobalContinueCountLimit: var limit } && (limit < 0 || GlobalContinueCount < limit);
     public bool GlobalContinueConsumable => GlobalContinueAvailable;
-
-    /// <summary>The match's clock, while one runs.</summary>
-    public IGameTimerController? Timer { get; internal set => Set(ref field, value); }
-
-    /// <summary>Until the player may go on, after death or between two segments.</summary>
-    public IGameTimerController? Intermission { get; internal set => Set(ref field, value); }
 
     /// <summary>Back to the lobby.</summary>
     public void RequestExit()
@@ -59,7 +53,6 @@ public sealed partial class GameSessionContext
     private void ResetContinues()
     {
         PrepaidContinue.Count = PurchasedContinue.Count = RewardedContinue.Count = 0;
-        Timer = Intermission = null;
         UpdateContinueRelatedProperties();
     }
 }

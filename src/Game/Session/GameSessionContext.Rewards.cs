@@ -12,6 +12,11 @@ public sealed partial class GameSessionContext
     /// <summary>The whole match, one line for each currency.</summary>
     public ObservableList<RewardContext> RewardTotal { get; } = new();
 
+    /// <summary>As it is shown to the player.</summary>
+    public static RewardContext ToLine(RewardData it) => new(
+        it.rewardID, it.order, it.rewardCurrencyID, DataHub.Currencies.Find(it.rewardCurrencyID), it.rewardAmount,
+        it.messageData is { } values ? Localization.Get(it.messageKey, values) : Localization.Get(it.messageKey));
+
     public void RequestReward(AbstractGameModeRewardHandler handler, RewardData reward)
     {
         if (handler is not { RewardCurrency: not null, RewardAmount: not 0, RewardMessageKey.Length: > 0 }) return;
@@ -27,7 +32,6 @@ public sealed partial class GameSessionContext
             ResetRewardBuffer();
         });
         events.Add<IngameSegmentFinish>(_ => FlushRewardBuffer());
-        events.Add<GameSessionDispose>(_ => Timer = Intermission = null);
     }
 
     private void ResetRewardBuffer()
@@ -44,12 +48,10 @@ public sealed partial class GameSessionContext
         while (RewardCollectionBuffer.TryDequeue(out RewardData it))
         {
             GameEvent.Broadcast(it);
-            CurrencyInstance? wallet = DataHub.Currencies.Find(it.rewardCurrencyID);
-            string message = it.messageData is { } values ? Localization.Get(it.messageKey, values) : Localization.Get(it.messageKey);
-            RewardCollection.Add(new(it.rewardID, it.order, it.rewardCurrencyID, wallet, it.rewardAmount, message));
-
-            RewardContext? total = RewardTotal.Find(line => line.CurrencyID == it.rewardCurrencyID);
-            if (total is null) RewardTotal.Add(total = new("", 0, it.rewardCurrencyID, wallet, 0, ""));
+            RewardContext line = ToLine(it);
+            RewardCollection.Add(line);
+            RewardContext? total = RewardTotal.Find(other => other.CurrencyID == it.rewardCurrencyID);
+            if (total is null) RewardTotal.Add(total = new("", 0, it.rewardCurrencyID, line.Currency, 0, ""));
             total.Amount += it.rewardAmount;
         }
         Tell<AfterFlushRewardBuffer>();

@@ -43,7 +43,7 @@ public sealed class HudTests
         settings.characterHeavyDamageText = new() { prefab = text, format = "{0}!" };
 
         own = new();
-        match = new(new IngameCharacterDie_Wait { waitTime = 3 });
+        match = new(new IngameCharacterDie_Wait { waitTime = 3, intermissionWindowPrefab = TestClocks.Countdown });
         Font.Standard = Font.Load("Fonts/PretendardJP-Regular.otf");
         Cameras.Above(default).Enter().Need<Camera>().visibleHeight = 80; // all of the arena
         pool = new() { prefab = plate, localPlayerHud = own };

@@ -62,22 +62,74 @@ public sealed class ResultTests
         Mode.globalContinueCountLimit = -1;
         Mode.rewardedContinueCountLimit = Mode.purchasedContinueCountLimit = limit;
         (Mode.purchasedContinueChargeCurrency, Mode.purchasedContinueChargeAmount) = (TestMoney.Gold, price);
+        Mode.prepaidContinueChargeCurrency = TestMoney.Gold;
         DataHub.Currencies.Get(TestMoney.Gold).Amount = amount;
+        TextColorSet green = new(Color.Hex("00FF00"), default, default), red = new(Color.Hex("FF0000"), default, default);
+        TestMoney.Gold.decoration.ColorContext = new(green, green, red);
 
         ContinueOffer free = ContinueOffer.Free(DataHub.Account.ActiveGameMode), paid = ContinueOffer.Paid(DataHub.Account.ActiveGameMode);
-        Assert.That((free.IsOffered, free.Counter, paid.IsOffered, paid.Counter), Is.EqualTo((isFree, tickets, isPaid, money)));
+        Assert.That((free.IsOffered, free.Counter, paid.IsOffered, paid.Counter), Is.EqualTo((isFree, In(tickets, isFree), isPaid, In(money, isPaid))));
+
+        static string In(string text, bool isGreen) => $"<color=#{(isGreen ? "00FF00FF" : "FF0000FF")}>{text}</color>";
+    }
+
+    [TestCase(0, 50, 0, .5f)]
+    [TestCase(.4f, 150, 1, 1 / 3f)]
+    [TestCase(1, 300, 2, .2f)]
+    public void A_played_bar_runs_through_the_levels(float progress, float value, int level, float normal)
+    {
+        var it = new PlayableLevelSliderContext([100, 250, 500], 50, 300);
+        it.Update(progress);
+        Assert.That((it.Value, it.Level, it.LevelPlusOne), Is.EqualTo((value, level, level + 1)));
+        Assert.That(it.NormalizedValue, Is.EqualTo(normal).Within(.001f));
     }
 
     [Test]
-    public void Progress_runs_through_the_levels()
+    public void A_holder_plays_each_record_once()
     {
-        var it = new RewardProgress { table = [100, 200, 0], before = 50, after = 150, delay = 0.2f, duration = 1 };
-        new GameObject(it).Enter();
-        Assert.That((it.Current, it.Level, it.Required, it.Normal), Is.EqualTo((50, 0, 100, 0.5f)));
-        match.Step(0.9f);
-        Assert.That(it.Current, Is.InRange(115, 125));
-        Assert.That((it.Level, it.Required), Is.EqualTo((1, 200)));
-        it.Skip();
-        Assert.That((it.Current, it.Normal), Is.EqualTo((150, 0.5f)));
+        int begun = 0, ended = 0;
+        var holder = new PlayableContextHolder(new PlayableSliderContext(0, 10)) { animationDelay = .5f };
+        holder.OnAnimationBegin += () => begun++;
+        holder.OnAnimationComplete += () => ended++;
+        new GameObject(holder).Enter();
+        holder.Play();
+        match.Step(.4f);
+        Assert.That(holder.Record!.Value, Is.Zero);
+        match.Step(1.2f);
+        holder.Play();
+        match.Step(.1f);
+        Assert.That((holder.Record.Value, holder.Record.NormalizedValue, begun, ended), Is.EqualTo((10f, 1f, 1, 1)));
+
+        holder.Record = new PlayableSliderContext(0, 0);
+        Assert.That((holder.IsComplete, holder.Record.NormalizedValue), Is.EqualTo((false, 0f)));
+    }
+
+    [Test]
+    public void Decorators_come_first_and_then_line_after_line()
+    {
+        ObservableList<RewardContext> lines = GameSession.Context.RewardCollection;
+        foreach (string id in (string[])["Kill", "Level", "Place"]) lines.Add(new(id, RewardData.DefaultOrder, "", null, 1, ""));
+        GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, 250));
+        var decorator = new AccountLevelUpRewardDecorator
+        {
+            rewardHandler = new AccountLevel_EnqueueReward { Name = "Level" }, animationUpdateCurve = Curve.Linear(0, 0, 1, 1), expSlider = new(),
+        };
+        var list = new RewardBufferList(lines, static _ => new()) { decorators = [decorator] };
+        new GameObject(decorator, list).Enter();
+        Assert.That(Shown(), Is.EqualTo("Level"), "it is there from the start");
+
+        match.Step(.9f);
+        Assert.That(Shown(), Is.EqualTo("Level"));
+        match.Step(.35f);
+        Assert.That(Shown(), Is.EqualTo("Level Kill"));
+        match.Step(.2f);
+        Assert.That((Shown(), list.IsPlaying, decorator.expSlider.Value), Is.EqualTo(("Level Kill Place", false, 250f)));
+
+        list.Initialize();
+        list.Skip();
+        Assert.That((Shown(), list.IsPlaying), Is.EqualTo(("Level Kill Place", false)));
+
+        string Shown() => string.Join(' ', list.gameObject.Children.Select(it => it.Need<Bound<RewardContext>>().Record!)
+            .Where(it => !it.IsHidden).Select(it => it.RewardID));
     }
 }

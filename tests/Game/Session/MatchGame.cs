@@ -28,6 +28,8 @@ public sealed class MatchGame : IClientScript
         PlayFabSession.Login();
     }
 
+    private static IGameTimerController Rounds => TestArenas.TimedRules.OfType<SegmentLifecycle_Repetitive>().Single();
+
     public void Step(float seconds) => Loop.Step(seconds);
 
     public object? Ask(string what) => what switch
@@ -47,8 +49,8 @@ public sealed class MatchGame : IClientScript
         "left over" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => !it.IsAlive).Select(it => $"{it.Name} {it.State}")
             .Concat(Manager_Game.I.Bundles.All.Where(it => !it.IsActive).Select(it => it.Name))),
         "phases" => string.Join(' ', phases.Distinct()),
-        "clock" => GameSession.Context is { Timer: { } it } ? it.RemainingTime : -1f,
-        "pause" => GameSession.Context is { Intermission: { } it } ? it.RemainingTime : -1f,
+        "clock" => Scenes.Find<UIGameTimerWindow>()?.RemainingTime ?? -1f,
+        "pause" => Scenes.Find<SimpleTimerInterface>() is null ? -1f : Rounds.RemainingTime,
         "standings" => string.Join(", ", GameSession.Context.Leaderboard.Ranking
             .Select(it => $"{it.Stat.LeaderboardIndex + 1}. {it.Identity.Nickname} {it.Stat.LeaderboardScore}")),
         "leave" => Do(DataHub.Account.ActiveGameMode.RequestExit),

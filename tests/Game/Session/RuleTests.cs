@@ -8,7 +8,7 @@ public sealed class RuleTests
 
     private TestMatch match = null!;
 
-    private static IGameTimerController? Pause => GameSession.Context.Intermission;
+    private static bool IsWaiting => Scenes.Find<SimpleTimerInterface>() is not null;
 
     [TearDown]
     public void End() => match.Dispose();
@@ -46,21 +46,21 @@ public sealed class RuleTests
     [Test]
     public void Who_dies_comes_back_once_whether_he_waits_or_pays()
     {
-        match = new(new IngameCharacterDie_Wait { waitTime = 1 });
+        match = new(new IngameCharacterDie_Wait { waitTime = 1, intermissionWindowPrefab = TestClocks.Countdown });
         match.Note<IngameCharacterInitializationComplete>(_ => "back");
         match.Kill(match.Me);
         match.Step(0.9f);
         Assert.That(match.Heard, Is.Empty);
-        Assert.That(Pause!.RemainingTime, Is.EqualTo(0.1f).Within(0.05f));
+        Assert.That(IsWaiting);
         match.Step(0.5f);
-        Assert.That((match.Heard, Pause), Is.EqualTo(("back", (IGameTimerController?)null)));
+        Assert.That((match.Heard, IsWaiting), Is.EqualTo(("back", false)));
 
         match.Kill(match.Me);
         match.Step(0.5f);
         GameSession.Context.RewardedContinue.Request();
         GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>(); // a nervous finger
         match.Step(1);
-        Assert.That((match.Heard, Pause), Is.EqualTo(("back", (IGameTimerController?)null)));
+        Assert.That((match.Heard, IsWaiting), Is.EqualTo(("back", false)));
         Assert.That(Manager_Game.I.Characters.All.Count(it => it.IsAlive), Is.EqualTo(1));
     }
 
@@ -68,7 +68,7 @@ public sealed class RuleTests
     [TestCase(false)]
     public void When_the_time_is_up_only_the_player_is_out(bool isThere)
     {
-        match = new(new SessionOver_Timeout { timerDuration = 3, playerKillTimeReward = 2, isGameClear = false });
+        match = new(new SessionOver_Timeout { timerDuration = 3, playerKillTimeReward = 2, isGameClear = false, questWindowPrefab = TestClocks.Clock });
         match.Note<ConfirmGameOver>(_ => "over");
         match.Note<IngameTimeBonus>(it => $"+{it.amount}");
         CharacterControl bot = match.Bring(TestCast.Biter), me = match.Me;
@@ -78,7 +78,7 @@ public sealed class RuleTests
 
         if (!isThere) me.Destroy();
         match.Step(1.2f);
-        Assert.That((match.Heard, GameSession.Context.Timer), Is.EqualTo(("over", (IGameTimerController?)null)));
+        Assert.That((match.Heard, Scenes.Find<UIGameTimerWindow>()), Is.EqualTo(("over", (UIGameTimerWindow?)null)));
         Assert.That((me.State, bot.State), Is.EqualTo((isThere ? State.Disappointed : State.Alive, State.Alive)));
     }
 
@@ -155,7 +155,7 @@ public sealed class RuleTests
     [Test]
     public void Music_follows_defeat_and_comeback()
     {
-        match = new(new IngameCharacterDie_Wait { waitTime = 1 }, new SessionOver_Timeout { timerDuration = 100, spurtDuration = 99 });
+        match = new(new IngameCharacterDie_Wait { waitTime = 1, intermissionWindowPrefab = TestClocks.Countdown }, new SessionOver_Timeout { timerDuration = 100, spurtDuration = 99 });
         match.Note<PlayGameMusic>(it => it.context);
         match.Step(2);
         match.Kill(match.Me);
@@ -171,7 +171,11 @@ public sealed class RuleTests
         ear.Add<IngameSegmentReset>(_ => heard.Add("reset"));
         ear.Add<IngameSegmentStart>(_ => heard.Add("start"));
         ear.Add<IngameSegmentFinish>(_ => heard.Add("finish"));
-        match = new(new SegmentLifecycle_Repetitive { playTime = 2, loadingTime = 2, bringsEverybodyBack = true });
+        match = new(new SegmentLifecycle_Repetitive
+        {
+            playTime = 2, loadingTime = 2, bringsEverybodyBack = true,
+            gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+        });
         match.Step(5);
         ear.Drop();
         Assert.That(string.Join(' ', heard), Is.EqualTo("reset start finish reset start"));

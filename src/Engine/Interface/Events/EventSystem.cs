@@ -96,6 +96,7 @@ public sealed class EventSystem : Component
         it.PressPosition = it.Position;
         it.Dragged = FindAbove<IDrag>(it.Over);
         it.Pressed = FindAbove<IPointerPress>(it.Over) ?? FindAbove<IPointerClick>(it.Over);
+        if (it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false }) it.Pressed = null; // and letting go later is no click either
         Send<IPointerPress>(it.Pressed, it, static (on, it) => on.OnPointerDown(it));
     }
 

@@ -40,7 +40,7 @@ public sealed class InputModule : Component
         Vector2 direction = Direction.Of(Input.Player.GetAxis2D(MenuActions.Horizontal, MenuActions.Vertical));
         if (repeater.Fires(direction) && window.Focus?.OnMove(direction) is not true) window.MoveFocus(direction);
 
-        if (Input.Player.GetButtonDown(MenuActions.Confirm) && window.Focus is { } focus)
+        if (Input.Player.GetButtonDown(MenuActions.Confirm) && window.Focus is { IsInLiveGroup: true } focus)
         {
             pressed = focus;
             focus.IsPressed = true;

@@ -55,6 +55,11 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
     /// <summary>In seconds.</summary>
     public float waitTime;
 
+    /// <summary>Has the countdown on its root. When it is gone, so is the wait.</summary>
+    public Template intermissionWindowPrefab = null!;
+
+    private SimpleTimerInterface? simpleTimer;
+
     /// <summary>Before the first death, all of it is over.</summary>
     public float ElapsedTime
     {
@@ -65,14 +70,10 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
     public float TimerDuration => waitTime;
     public bool IsActiveTimer => true;
 
-    private bool IsIntermissionActive
+    private static bool IsIntermissionActive
     {
         get => Session.GetProperty(HASHTABLE_KEY_IS_INTERMISSION_ACTIVE, false);
-        set
-        {
-            Session.SetProperty(HASHTABLE_KEY_IS_INTERMISSION_ACTIVE, value);
-            GameSession.Context.Intermission = value ? this : null;
-        }
+        set => Session.SetProperty(HASHTABLE_KEY_IS_INTERMISSION_ACTIVE, value);
     }
 
     /// <summary>What plays while nobody is dead.</summary>
@@ -102,6 +103,8 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
     {
         IsIntermissionActive = true;
+        simpleTimer = intermissionWindowPrefab.Instantiate().Need<SimpleTimerInterface>();
+        simpleTimer.Initialize(this);
         ElapsedTime = 0;
         GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameDefeat));
     }
@@ -109,16 +112,20 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
     private void Update()
     {
         if (!IsIntermissionActive) return;
-        ElapsedTime += Time.Delta;
-        if (ElapsedTime < waitTime) return;
-        End();
-        GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>();
+        if (!simpleTimer.Exists() || simpleTimer.gameObject.IsLeaving) IsIntermissionActive = false;
+        else if (ElapsedTime < waitTime) simpleTimer.Update(ElapsedTime += Time.Delta);
+        else
+        {
+            End();
+            GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>();
+        }
     }
 
     private bool End()
     {
         if (!IsIntermissionActive) return false;
         IsIntermissionActive = false;
+        simpleTimer?.gameObject.Root.Destroy();
         GameEvent.Broadcast(Music);
         return true;
     }

@@ -22,6 +22,9 @@ public sealed class SessionClear_CharacterKill
 {
     public int requiredKillCount = 5;
 
+    /// <summary>Counts along.</summary>
+    public Template? questWindowPrefab;
+
     /// <summary>Says how many are left.</summary>
     public AnnouncementData announcementOnProgress = new(AnnouncementCategory.None, "MainQuest.KillCount.Announcement.Progress");
 
@@ -29,6 +32,8 @@ public sealed class SessionClear_CharacterKill
     public AnnouncementData announcementOnComplete = new(AnnouncementCategory.None, "Rule.CharacterGraduate.Announcement");
 
     public int RequiredObjectiveCount => requiredKillCount;
+
+    public override void OnSceneLoaded(GameSession session) => questWindowPrefab?.Instantiate();
 
     protected override bool ValidateQuestEvent(GameSession session, GameSessionKillCountUpdate data)
     {
@@ -47,6 +52,9 @@ public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerCont
     private const string
         HASHTABLE_KEY_ISINITIALIZED = "Quest.TimeAttack.IsInitialized", HASHTABLE_KEY_ISACTIVE = "Quest.TimeAttack.IsActive",
         HASHTABLE_KEY_ELASPED_TIME = "Quest.TimeAttack.ElapsedTime";
+
+    /// <summary>The clock, where there is none yet.</summary>
+    public Template? questWindowPrefab;
 
     /// <summary>Seconds that a kill gives back.</summary>
     public float creepKillTimeReward, playerKillTimeReward;
@@ -74,14 +82,10 @@ public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerCont
     }
 
     /// <summary>The clock runs.</summary>
-    private bool IsActive
+    private static bool IsActive
     {
         get => Session.GetProperty(HASHTABLE_KEY_ISACTIVE, false);
-        set
-        {
-            Session.SetProperty(HASHTABLE_KEY_ISACTIVE, value);
-            GameSession.Context.Timer = value ? this : null;
-        }
+        set => Session.SetProperty(HASHTABLE_KEY_ISACTIVE, value);
     }
 
     public override void SubscribeGameEvents(GameSession session)
@@ -105,7 +109,7 @@ public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerCont
     public override void UnsubscribeGameEvents(GameSession session) => session.OnGameSessionUpdate -= Update;
 
     /// <summary>Nobody loses any more.</summary>
-    public void Deinitialize()
+    public static void Deinitialize()
     {
         IsInitialized = false;
         Deactivate();
@@ -135,13 +139,20 @@ public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerCont
     /// <summary>Who buys himself a life after the end has no clock any more.</summary>
     private bool Activate()
     {
-        if (IsInitialized && !IsActive) IsActive = true;
+        if (!IsInitialized || IsActive) return true;
+        IsActive = true;
+        UIGameTimerWindow? clock = Scenes.Find<UIGameTimerWindow>() ?? questWindowPrefab?.Instantiate().Need<UIGameTimerWindow>();
+        clock?.Initialize(this);
         return true;
     }
 
-    private bool Deactivate()
+    private static bool Deactivate()
     {
-        if (IsActive) IsActive = false;
+        if (!IsActive) return true;
+        IsActive = false;
+        if (Scenes.Find<UIGameTimerWindow>() is not { } clock) return true;
+        clock.Deinitialize();
+        clock.Dispose();
         return true;
     }
 

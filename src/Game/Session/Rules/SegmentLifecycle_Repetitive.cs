@@ -15,6 +15,9 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     /// <summary>Everybody plays the next segment too. Otherwise only who has asked for it.</summary>
     public bool bringsEverybodyBack;
 
+    /// <summary>The clock of a segment, and what stands between two.</summary>
+    public Template gameTimerPrefab = null!, intermissionWindowPrefab = null!;
+
     private const string
         HASHTABLE_KEY_IS_INITIALIZED = "SegmentLifecycle.Repetitive.IsInitialized",
         HASHTABLE_KEY_IS_CHARACTER_INITIALIZED = "SegmentLifecycle.Repetitive.IsCharacterInitialized";
@@ -25,6 +28,8 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     // Set anew with each arena.
     private Manager_GamePhoton? room;
     private bool isSpurtPhase, isCharacterCreateRequested;
+    private UIGameTimerWindow? gameTimer;
+    private SimpleTimerInterface? intermissionTimer;
 
     public float ElapsedTime => (float)(OnlineService.Realtime.ServerTime - Timestamp);
     public float TimerDuration => IsActive ? playTime : loadingTime;
@@ -51,7 +56,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
 
     public override void SubscribeGameEvents(GameSession session)
     {
-        session.SubscribeGameEvent<SegmentHandler_CharacterCreateRequest>(_ => isCharacterCreateRequested = Manager_Game.I.IsMyCharacterOut);
+        session.SubscribeGameEvent<SegmentHandler_CharacterCreateRequest>(OnCharacterCreateRequest);
         session.SubscribeGameEvent<LeaderboardKillingScoreFilter, int>(OnLeaderboardKillingScoreFilter);
         session.OnGameSessionUpdate += Update;
     }
@@ -69,6 +74,15 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
         session.OnGameSessionUpdate -= Update;
         if (room is not null) room.ValueChangeEvent_Int01 -= OnTimestampChange;
         room = null;
+        StopClock();
+    }
+
+    /// <summary>Where only those come back who ask for it, the question is answered.</summary>
+    private bool OnCharacterCreateRequest(SegmentHandler_CharacterCreateRequest data)
+    {
+        isCharacterCreateRequested = Manager_Game.I.IsMyCharacterOut;
+        if (!bringsEverybodyBack && intermissionTimer.Exists()) intermissionTimer.gameObject.Root.Destroy();
+        return isCharacterCreateRequested;
     }
 
     private void Update()
@@ -79,6 +93,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
             CreateCharacter();
             UpdateIngameBackgroundMusic(forceUpdate: false);
         }
+        else if (intermissionTimer.Exists()) intermissionTimer.Update(ElapsedTime);
         if (room is { IsMine: true } && (ElapsedTime > TimerDuration || !IsCharacterInitiated))
             (room.Int00, room.Int01) = (IsActive ? 0 : 1, (int)OnlineService.Realtime.ServerTime);
     }
@@ -88,8 +103,6 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     {
         bool isFirst = !IsCharacterInitiated;
         IsCharacterInitiated = true;
-        GameSessionContext context = GameSession.Context;
-        (context.Timer, context.Intermission) = IsActive ? (this, null) : ((IGameTimerController?)null, this);
         if (IsActive) StartMainQuest(isFirst);
         else FinishMainQuest();
         FirebaseUtility.LogEvent($"GameMode.{Session.GameMode.ID}.Segment.{(IsActive ? "Start" : "End")}");
@@ -98,6 +111,9 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     private void StartMainQuest(bool isFirst)
     {
         if (isFirst || bringsEverybodyBack) isCharacterCreateRequested = true;
+        gameTimer = gameTimerPrefab.Instantiate().Need<UIGameTimerWindow>();
+        gameTimer.Initialize(this);
+        CloseCountdowns();
         if (!isFirst || ElapsedTime < Fresh) GameEvent.Broadcast<IngameSegmentReset>(); // who comes late would forget what the others have achieved
         GameEvent.Broadcast<IngameSegmentStart>();
         UpdateIngameBackgroundMusic(forceUpdate: true);
@@ -105,9 +121,27 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
 
     private void FinishMainQuest()
     {
+        StopClock();
+        CloseCountdowns();
+        intermissionTimer = intermissionWindowPrefab.Instantiate().GetBelow<SimpleTimerInterface>()!;
+        intermissionTimer.Initialize(loadingTime);
         GameEvent.Broadcast(new IngameCharacterExit(State.Cheering));
         GameEvent.Broadcast<IngameSegmentFinish>();
         GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
+    }
+
+    private void StopClock()
+    {
+        gameTimer?.Deinitialize();
+        gameTimer?.Dispose();
+        gameTimer = null;
+    }
+
+    /// <summary>Whoever is still waiting after a death waits for the next segment now. The countdowns of kiosks lie in the arena.</summary>
+    private static void CloseCountdowns()
+    {
+        foreach (SimpleTimerInterface it in Scenes.FindAll<SimpleTimerInterface>())
+            if (it.gameObject.Root is var root && root.Get<Canvas>() is not null) root.Destroy();
     }
 
     private void CreateCharacter()

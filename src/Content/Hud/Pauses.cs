@@ -1,0 +1,32 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>What stands in the middle while nobody can do anything but wait.</summary>
+public static class Pauses
+{
+    /// <summary>Seconds in which the player sees how it came to that.</summary>
+    private const float Delay = 1;
+
+    /// <summary>Until the fallen player is back.</summary>
+    public static readonly Template AfterDeath = new("PauseAfterDeath", () => Pause("Match.BackIn", 320));
+
+    /// <summary>There is time for what the last round has brought.</summary>
+    public static readonly Template BetweenRounds = new("PauseBetweenRounds", () => Pause(
+        "Match.NextRoundIn", 400, Title("Match.RoundOver", Theme.Gold), When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive ? Layers() : Column(
+            Results.Place(Theme.Bold(17)), RewardPage.Paid(Delay)).Grow())));
+
+    private static GameObject Pause(string key, float width, params ReadOnlySpan<EngineObject> parts)
+    {
+        GameObject words = Tagged("").In(Theme.Bold(18));
+        var passed = new Slider();
+        var timer = new SimpleTimerInterface
+        {
+            targetSlider = passed, targetLabel = words.Need<Label>(), inverseLabel = true, labelFormat = Localization.Get(key),
+        };
+        return new(new Canvas { Order = -18 }, timer, Panel([
+            .. parts, Column(passed, words, Bar(Binding.Watch(() => passed.Value), Theme.HumanBar)).Spaced(6)])
+            .Sized(width, 0).At(Anchors.Middle, 0, -110).Passes(Passage.SmallWindow, delay: Delay));
+    }
+}

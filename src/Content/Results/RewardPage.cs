@@ -1,0 +1,215 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>What a match has brought: how the account and the character have grown, and then each reward by itself.</summary>
+public static class RewardPage
+{
+    private const float LineHeight = 37, Gap = 6, DiscSize = 42;
+    private const int LinesShown = 5;
+
+    private static GameSessionContext Match => GameSession.Context;
+
+    private static AccountInstance Account => DataHub.Account;
+
+    /// <summary>Everything in its order, from the moment the list is told to play.</summary>
+    public static GameObject Story(out RewardBufferList list)
+    {
+        var account = new AccountLevelUpRewardDecorator { rewardHandler = Rules.NewLevel, animationUpdateCurve = OutIn(.9f), expSlider = new() };
+        var character = new CharacterRankMaxUpRewardDecorator { rewardHandler = Rules.NewRank, animationUpdateCurve = OutIn(.7f), expSlider = new() };
+        list = new(Match.RewardCollection, Line) { decorators = [account, character], autoPlayDecorators = false };
+        return Page("Result.Skip", Growth.Of(account), Growth.Of(character), Match.RewardCollection.Count > 0
+            ? Lines(Column(list), Match.RewardCollection.Count) : Layers(list, Text("Result.NoRewards").In(Theme.Running).Aligned(0, 0).Fill()).Grow());
+    }
+
+    /// <summary>For who is out. What he has earned since the segment began waits for its end, which may come while he looks.</summary>
+    public static GameObject SoFar() => Page(
+        null, Growth.Of(AccountPromotionTable.I.GetExpTable(), Account.Exp, Match.AccountExpBuffer, delay: .6f),
+        Growth.Of(CharacterRankTable.I.GetExpTable(), Account.ActiveCharacter.Score, Match.CharacterScoreBuffer, delay: 1.5f),
+        When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => (isActive ? Waiting() : Paid()).Grow()).Aligned(0, 0).Grow());
+
+    /// <summary>The rewards of the last segment, as they come in. More than a few make it scroll.</summary>
+    /// <param name="delay">Seconds until the first.</param>
+    public static GameObject Paid(float delay = 0)
+    {
+        var list = new RewardBufferList(Match.RewardCollection, Line) { decorators = [], autoPlayDecorators = false };
+        return Lines(Column(list, new Prelude { list = list, delay = delay }), Match.RewardCollection.Count);
+    }
+
+    private static GameObject Waiting()
+    {
+        RewardContext[] lines = [.. Match.RewardCollectionBuffer.Select(GameSessionContext.ToLine)];
+        return lines.Length == 0 ? Text("Result.NoRewards").In(Theme.Running).Aligned(0, 0) : Column(
+            Text("Result.Waiting").In(Theme.Note), Lines(Column(new Rows<RewardContext>(lines, Line)), lines.Length)).Spaced(Gap).Grow();
+    }
+
+    private static GameObject Lines(GameObject column, int count)
+    {
+        GameObject view = Scroll(column.Spaced(Gap));
+        view.Need<Area>().Grow = 0;
+        return view.Sized(0, Math.Min(count, LinesShown) * (LineHeight + Gap) - Gap);
+    }
+
+    private static GameObject Line(Bound<RewardContext> it)
+    {
+        RewardContext own = it.Record!;
+        CurrencyDecorationData? look = own.Currency?.Data.decoration;
+        Color tint = look?.ColorContext.enabled.face.rgba ?? Theme.Text;
+        GameObject amount = Plain($"+{own.Amount:N0}").In(Theme.Bold(18, tint));
+        GameObject line = Inset(Tagged(own.KeyMessage).In(Theme.Regular(15)).Grow(), amount, Icon(look?.iconSprite ?? "check", 21).In(tint));
+        line.Add(new RewardStrike(own.To(now => now.TickTrigger)) { reward = own, tint = tint, amount = amount.Need<Label>() });
+        return line.Sized(0, LineHeight);
+    }
+
+    private static GameObject Page(string? note, Growth account, Growth character, GameObject lines)
+    {
+        CharacterInstance me = Account.ActiveCharacter;
+        return Panel(
+            Row(Title("Result.Rewards", Theme.Gold).Grow(), note is null ? Layers() : Text(note).In(Theme.Note)),
+            Bar(account, Medal(account), Text("Result.Account"),
+                "Result.Account.Level", Text("Result.Experience", Match.AccountExpBuffer), Theme.HumanBar),
+            Bar(character, Portrait(me.Data.decoration.iconSpriteAvailable, Theme.Race(me.Data.profile.race.IsHumanRace), DiscSize),
+                Text(me.Data.decoration.nameKey), "Result.Rank", Text("Result.Score", Match.CharacterScoreBuffer), Theme.OwnBar),
+            Divider(), lines).Spaced(10);
+    }
+
+    private static GameObject Bar(Growth it, GameObject disc, GameObject name, string levelKey, GameObject gain, Gradient color)
+    {
+        GameObject bar = Kit.Bar(it.Before, color, ghost: it.Now).Sized(0, 12);
+        bar.Need<Bar>().GhostColor = Color.Hex("FFF1CC");
+        disc.Add(new Promotion(it.Level) { highest = it.FirstLevel });
+        return Row([
+            .. it.Life, disc, Column(
+                Row(name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, it.Level).In(Theme.Bold(16)).Grow(), gain.In(Theme.Bold(16, color.Top))),
+                bar, Text("Number.OfRequired", it.Total, it.Required).In(Theme.Regular(12, Theme.Muted)).Aligned(1)).Spaced(1).Grow()]).Spaced(12);
+    }
+
+    /// <summary>The account's level, in a ring that turns into an amber disc as soon as there is a new one.</summary>
+    private static GameObject Medal(Growth it)
+    {
+        Binding<string?> level = it.Level.As(now => $"{now}")!;
+        return Layers(Level(level, it.Now, DiscSize).Fill(), While(it.Level.As(now => now > it.FirstLevel), Layers(
+            new Disc { Color = Theme.AmberFace, Halo = new(Theme.Amber.WithAlpha(.4f), 8) }, Text(level).In(Theme.Bold(17, Theme.Ink)))
+            .Sized(DiscSize, DiscSize)).Fill()).Sized(DiscSize, DiscSize);
+    }
+
+    /// <summary>Fast at first, and it settles.</summary>
+    private static Curve OutIn(float seconds) => new(new CurveKey(0, 0, 0, 2.6f / seconds), new CurveKey(seconds, 1));
+
+    /// <summary>Waits for the panel around the list.</summary>
+    private sealed class Prelude : Component
+    {
+        public required RewardBufferList list;
+        public required float delay;
+
+        protected override void OnStart() => StartRoutine(Wait());
+
+        private IEnumerator Wait()
+        {
+            yield return Tween.Pause(delay);
+            list.Play();
+        }
+    }
+
+    /// <summary>A total on its way through its levels, whoever moves it.</summary>
+    /// <param name="Before">The part of the bar that was full before the match.</param>
+    private sealed record Growth(
+        int FirstLevel, Binding<int> Level, Binding<int> Total, Binding<int> Required, Binding<float> Before, Binding<float> Now, EngineObject[] Life)
+    {
+        public static Growth Of(AbstractPromotionRewardSliderDecorator it)
+        {
+            Slider bar = it.expSlider;
+            it.Initialize();
+            return new(
+                it.Level + 1, Binding.Watch(() => it.Level + 1), Binding.Watch(() => (int)bar.Value), Binding.Watch(() => (int)bar.MaxValue),
+                Binding.Watch(() => Part(it.Exp - Math.Max(0, it.ExpDiff), bar.MinValue, bar.MaxValue)),
+                Binding.Watch(() => Part(bar.Value, bar.MinValue, bar.MaxValue)), [it, bar]);
+        }
+
+        public static Growth Of(int[] table, int total, int gain, float delay)
+        {
+            var it = new PlayableLevelSliderContext(table, total - gain, total);
+            return new(
+                it.LevelPlusOne, it.To(now => now.LevelPlusOne), it.To(now => now.Value).As(value => (int)value), it.To(now => now.MaxValue).As(value => (int)value),
+                it.To(now => now.NormalizedValue).As(_ => Part(Math.Min(it.FromValue, it.ToValue), it.MinValue, it.MaxValue)),
+                it.To(now => now.NormalizedValue),
+                [new PlayableContextHolder(it) { playOnInitialize = true, animationDelay = delay, animationCurve = OutIn(.7f) }]);
+        }
+
+        /// <summary>At the highest level there is nothing left to fill.</summary>
+        private static float Part(float value, float min, float max) => max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 1;
+    }
+}
+
+/// <summary>Jumps at each new level, and sends out a ring.</summary>
+public sealed class Promotion(Binding<int> level) : Setter<int>(level)
+{
+    private const float JumpTime = .3f, RingTime = .45f, Reach = 26;
+
+    private readonly Disc ring = new() { Ring = 3, IsPointerTarget = false, Color = Color.Clear };
+
+    /// <summary>So far.</summary>
+    public required int highest;
+
+    protected override void OnCreate() => gameObject.Add(ring);
+
+    protected override void Apply(int value)
+    {
+        if (value <= highest) return;
+        highest = value;
+        Sounds.LevelUp.Play();
+        Area area = gameObject.Need<Area>();
+        StartRoutine(Tween.Over(JumpTime, Ease.Back, t => area.Scale = new(float.Lerp(1.25f, 1, t))));
+        StartRoutine(Tween.Over(RingTime, Ease.Out, t => (ring.Inset, ring.Color) = (-Reach * t, Theme.Amber.WithAlpha(1 - t))));
+    }
+}
+
+/// <summary>Lets a line of the result come, or strikes it once more: it flashes, counts up and rings, each a little higher than the last.</summary>
+public sealed class RewardStrike(Binding<bool> trigger) : Setter<bool>(trigger)
+{
+    private const float SlideTime = .2f, FlashTime = .3f, CountTime = .4f, Semitone = 1.0595f;
+    private const int Highest = 12;
+
+    private readonly CanvasGroup group = new();
+
+    public required RewardContext reward;
+    public required Color tint;
+    public required Label amount;
+
+    private Plate plate = null!;
+    private bool isShown;
+
+    protected override void OnCreate()
+    {
+        plate = gameObject.Need<Plate>();
+        gameObject.Add(group);
+        gameObject.Add(new Follower<bool>(reward.To(it => it.IsHidden), isHidden => group.Alpha = isHidden ? 0 : 1));
+    }
+
+    protected override void Apply(bool isStruck)
+    {
+        if (!isStruck) return;
+        StopAllRoutines();
+        int place = Math.Min(gameObject.SiblingIndex, Highest);
+        SoundManner coin = Sounds.Coin;
+        SOUND.I.PlaySFX(new SoundManner { audioClipName = coin.audioClipName, volume = coin.volume, pitch = MathF.Pow(Semitone, place) });
+        gameObject.GetAbove<ScrollList>()?.Reveal(gameObject.Need<Area>());
+        StartRoutine(Tween.Over(FlashTime, Ease.Out, Flash));
+        StartRoutine(Tween.Over(CountTime, Ease.Out, t => amount.Text = $"+{reward.Amount * t:N0}"));
+        if (!isShown) StartRoutine(Tween.Over(SlideTime, Ease.Out, Slide));
+        isShown = true;
+    }
+
+    private void Flash(float t)
+    {
+        plate.Border = Color.Lerp(tint, Theme.Line, t);
+        plate.Color = new(Color.Lerp(Theme.Dark(tint, .55f), Theme.Inset.Top, t), Color.Lerp(Theme.Dark(tint, .75f), Theme.Inset.Bottom, t));
+    }
+
+    private void Slide(float t)
+    {
+        group.Alpha = t;
+        gameObject.Need<Area>().Shift = new(8 * (1 - t), 0);
+    }
+}
