@@ -64,8 +64,8 @@ public sealed class ResultTests
         (Mode.purchasedContinueChargeCurrency, Mode.purchasedContinueChargeAmount) = (TestMoney.Gold, price);
         Mode.prepaidContinueChargeCurrency = TestMoney.Gold;
         DataHub.Currencies.Get(TestMoney.Gold).Amount = amount;
-        TextColorSet green = new(Color.Hex("00FF00"), default, default), red = new(Color.Hex("FF0000"), default, default);
-        TestMoney.Gold.decoration.ColorContext = new(green, green, red);
+        TextColorSetSource green = new(Color.Hex("00FF00"), default, default), red = new(Color.Hex("FF0000"), default, default);
+        TestMoney.Gold.decoration = new() { messageKey_NotEnough = "No Gold", colors = new(green, green, red) };
 
         ContinueOffer free = ContinueOffer.Free(DataHub.Account.ActiveGameMode), paid = ContinueOffer.Paid(DataHub.Account.ActiveGameMode);
         Assert.That((free.IsOffered, free.Counter, paid.IsOffered, paid.Counter), Is.EqualTo((isFree, In(tickets, isFree), isPaid, In(money, isPaid))));
