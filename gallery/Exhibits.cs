@@ -1,3 +1,5 @@
+using Skirmora.Content;
+
 namespace Skirmora.Gallery;
 
 /// <summary>
@@ -9,10 +11,17 @@ public static class Exhibits
     public static readonly Template[] All =
     [
         KitSheet.Template, ControlSheet.Template, .. Menus.Templates, .. Changes.Templates, .. Endings.Templates,
-        MatchSample.Template, SoundBoard.Template,
+        MatchSample.Template, .. Shopping.Templates, SoundBoard.Template,
         .. FigureSheets.Templates, .. ArenaSheets.Templates,
         .. Fight.All, EffectSheet.Template, Promenade.Template,
     ];
+
+    /// <summary>All content, and what the game always has with it, such as a pointer that clicks.</summary>
+    public static void Open()
+    {
+        GameContent.Open();
+        foreach (Template it in AppSettings.I.persistantGameObjects) it.GetInstance<Component>().gameObject.KeepAcrossScenes();
+    }
 }
 
 /// <summary>Leads from one exhibit to the next.</summary>

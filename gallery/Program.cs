@@ -42,8 +42,7 @@ if (wanted is ["match", .. var names])
     Application.Close();
     return 0;
 }
-GameContent.Open();
-foreach (Template it in AppSettings.I.persistantGameObjects) it.GetInstance<Component>().gameObject.KeepAcrossScenes();
+Exhibits.Open();
 if (options.TryGetValue("--device", out string? device))
 {
     Controller used = Input.Connect(new(Enum.Parse<ControllerKind>(device), device));

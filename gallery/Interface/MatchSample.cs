@@ -85,11 +85,4 @@ public static class MatchSample
             return it;
         }
     }
-
-    private sealed class Hover : Component
-    {
-        public required Vector3 point;
-
-        protected override void OnLateFrame() => gameObject.Need<Area>().HoverOver(point);
-    }
 }

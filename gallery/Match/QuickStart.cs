@@ -11,7 +11,7 @@ public sealed class QuickStart : Component
     public static void Begin(params IEnumerable<string> names)
     {
         Engine.Profile.Use(Path.Combine(Path.GetTempPath(), "skirmora-gallery"));
-        GameContent.Open();
+        Exhibits.Open();
         DataHub.Initialize();
         foreach (string name in names)
             if (DataHub.Characters.Find(name) is { } character) DataHub.Account.SelectActiveCharacter(character);

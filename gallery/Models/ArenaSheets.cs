@@ -43,7 +43,7 @@ internal static class ArenaSheets
             new GameObject(new Hold(), new Noise { echo = Echoes.Roar, radius = 11 }).SetParent(plan);
         }
         foreach (Pivot_Bush it in plan.AllBelow<Pivot_Bush>()) Show(it, ArenaKit.Bush(1.2f));
-        foreach (Pivot_Kiosk it in plan.AllBelow<Pivot_Kiosk>()) Show(it, ArenaKit.Kiosk());
+        foreach (Pivot_Kiosk it in plan.AllBelow<Pivot_Kiosk>()) Show(it, it.kioskData == Kiosks.NightKiosk ? ArenaKit.Kiosk() : ArenaKit.Machine(isOpen: true));
         return plan;
 
         static void Show(Component pivot, GameObject model)

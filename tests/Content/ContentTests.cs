@@ -7,7 +7,6 @@ public class ContentTests
     [
         "CharacterSettings.techtreeWindowPrefab",
         "TalentSettings.talentWindowPrefab",
-        "SelectableKioskData.windowPrefab",
         "ChestContentData_CharacterUnlock.previewPrefab",
         "ChestContentData_CharacterPointAdd.previewPrefab",
         "ChestContentData_CurrencyAdd.previewPrefab",

@@ -10,7 +10,7 @@ public static class TestContent
     {
         Open(
             typeof(Gates), typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
-            typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems),
+            typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems), typeof(TestKiosks),
             typeof(CharacterAnimators), typeof(Appearance), typeof(AimAreas), typeof(EchoMarks));
         OnlineService.Language = MatchCalls.Language;
     }

@@ -8,7 +8,4 @@ public static class Landmarks
             new BushControl(), new BushPhotonView(), ArenaKit.Bush(1.2f),
             new SphereCollider { center = new(0, .5f, 0), radius = .75f, isTrigger = true })
         { Layer = (int)Layer.Bush });
-
-    public static readonly Template Kiosk = new("KioskModel", static () =>
-        new GameObject(new KioskControl(), new KioskPhotonView(), new MinimapBeacon { category = MapMarks.Kiosk }, ArenaKit.Kiosk()));
 }

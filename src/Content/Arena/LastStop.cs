@@ -35,7 +35,7 @@ public static class LastStop
         // The ends of the platform
         StreetLamp(6.4f).At(-16.6f, -3.9f, 20), StreetLamp(6.4f).At(16.4f, 3.9f, 200),
         Wall(4.2f).At(-15.8f, 1.4f, 90), Wall(2.8f).At(-17.4f, -.6f), Thicket(-21.8f, -3.4f), Thicket(-21.6f, 3.9f), Thicket(-20.4f, 4.5f),
-        Wall(4.2f).At(15.4f, -1.2f, 90), Wall(2.8f).At(17, .8f), Thicket(21.8f, 3.3f), Thicket(21.7f, -3.8f), Crate(.95f).At(19.4f, -4.6f, 31),
+        Wall(4.2f).At(15.4f, -1.2f, 90), Wall(2.8f).At(17, .8f), Machine(17.2f, 2.4f), Thicket(21.8f, 3.3f), Thicket(21.7f, -3.8f), Crate(.95f).At(19.4f, -4.6f, 31),
         Barrier().At(12.4f, .8f, 84), Barrier().At(-13, -3.4f, 12),
 
         StreetLamp(7).At(22.9f, -1, 270), StreetLamp(7).At(-22.9f, 1, 90), StreetLamp(7).At(-14.2f, 5.7f, 180), StreetLamp(7).At(14.4f, -5.7f),

@@ -52,7 +52,7 @@ public static class NightMarket
         // The alleys behind and before the square
         Wall(5.4f).At(-4.6f, -11.9f), Wall(4.2f).At(5.2f, -11.9f), StreetLamp(5.6f, .95f).At(.4f, -14.6f),
         Crate(1.05f).At(-8.6f, -13.4f, 12), Crate(.86f).At(-9.5f, -12.6f, -20), Thicket(9.8f, -13.7f), Crate(.9f).At(3.9f, -13.5f, 33),
-        Wall(5.4f).At(-5.6f, 11.2f), Wall(3.4f).At(7.4f, 10.9f), StreetLamp(5.6f, .95f).At(-9.4f, 14.6f, 160),
+        Wall(5.4f).At(-5.6f, 11.2f), Machine(-6.2f, 12.8f), Wall(3.4f).At(7.4f, 10.9f), StreetLamp(5.6f, .95f).At(-9.4f, 14.6f, 160),
         Thicket(.2f, 13.4f), Thicket(1.9f, 13.8f), Crate(1).At(6.8f, 13.4f, -18), Crate(.8f).At(7.7f, 12.7f, 9),
 
         StreetLamp(7).At(-10.6f, -15.2f, 20), StreetLamp(7).At(12.1f, -12.2f, 300),

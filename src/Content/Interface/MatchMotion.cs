@@ -34,8 +34,17 @@ public sealed class BetweenControls : Component
     {
         Area area = gameObject.Need<Area>();
         float canvas = Screen.Canvas.X;
-        float to = Math.Min((canvas + widest) / 2, canvas - right), from = Math.Max((canvas - widest) / 2, left);
+        float to = Math.Min((canvas + widest) / 2, canvas - right), from = Math.Max(to - widest, left);
         area.Size = area.Size with { X = to - from };
         area.Position = area.Position with { X = (to + from - canvas) / 2 };
     }
+}
+
+/// <summary>Stays where a point of the arena is seen. The point is relative to the canvas's own place there.</summary>
+public sealed class Hover : Component
+{
+    public required Vector3 point;
+
+    protected override void OnLateFrame() =>
+        gameObject.Need<Area>().HoverOver(gameObject.GetAbove<Canvas>()!.transform.ToWorld(point));
 }

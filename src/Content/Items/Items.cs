@@ -9,7 +9,7 @@ public static class Items
         valueFormatKey = "Money.Value", priceFormatKey = "Money.Price", updateFormatKey = "Item.Coin.Gain",
         messageKey_NotEnough = "Item.Coin.NotEnough",
         inlineIconTexture = "two-coins", iconSprite = "two-coins", headerSprite = "two-coins",
-        colors = Numbers.Colors(Palette.Gold),
+        colors = Numbers.Colors(Palette.Ink), // prices stand on gold
     });
 
     /// <summary>Money for the kiosks, gone with the match. By its name a player takes it along into the next life.</summary>

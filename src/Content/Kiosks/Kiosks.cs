@@ -28,16 +28,24 @@ public static class Kiosks
     /// <summary>Something to eat, and three surprises.</summary>
     public static readonly SelectableKioskData NightKiosk = Define<SelectableKioskData>("NightKiosk", it =>
     {
-        (it.capacity, it.cooltime, it.playModel) = (4, 20, Landmarks.Kiosk);
+        (it.capacity, it.cooltime, it.windowPrefab) = (4, 20, KioskWindow.Template);
+        it.playModel = new("NightKioskModel", () => KioskObject.Counter(it));
         it.availableItemList = [.. AllItems];
         it.itemCategoryWhiteList = it.itemCategoryBlackList = [Food];
     });
 
     /// <summary>Whoever comes first has soup.</summary>
     public static readonly AutomaticKioskData VendingMachine = Define<AutomaticKioskData>("VendingMachine", it =>
-        (it.capacity, it.cooltime, it.bundle, it.playModel) = (1, 30, Items.Thermos, Landmarks.Kiosk));
+    {
+        (it.capacity, it.cooltime, it.bundle) = (1, 30, Items.Thermos);
+        it.playModel = new("VendingMachineModel", () => KioskObject.Machine(it));
+    });
 
     public static readonly KioskSettings All = Define<KioskSettings>(it => it.Database = [NightKiosk, VendingMachine]);
+
+    /// <summary>Of its card in the window.</summary>
+    internal static Color ColorOf(KioskItemDataCategory? kind) =>
+        kind == Food ? Color.Hex("#FF8A7A") : kind == Gear ? Color.Hex("#9BE0A8") : Palette.EchoOfZombie;
 
     private static KioskItemData Offer(
         string name, KioskItemDataCategory category, int price, string icon, KioskItemActionData action,

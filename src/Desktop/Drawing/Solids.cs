@@ -29,7 +29,7 @@ internal sealed class Solids : IDisposable
                 else DrawFading(lens, figure);
                 break;
             case MeshRenderer mesh:
-                Draw(lens, mesh, mesh.mesh, (mesh.isStatic ? lens.Camera.ambience.Scenery : null) ?? mesh.Material);
+                Draw(lens, mesh, mesh.mesh, lens.Camera.ambience.OutlineOf(mesh) ?? mesh.Material);
                 break;
         }
     }

@@ -45,6 +45,9 @@ public sealed record Ambience(Color Background, Color Key, Color Sky, Color Grou
     /// <summary>What everything that never moves is painted with, instead of its own colours and baked light.</summary>
     public Material? Scenery { get; init; }
 
+    /// <summary>What it is painted with here, if not as it is.</summary>
+    public Material? OutlineOf(MeshRenderer it) => Scenery is null ? null : it.outline ?? (it.isStatic ? Scenery : null);
+
     /// <summary>Without them, only flashes light things up.</summary>
     public bool HasLamps { get; init; } = true;
 }

@@ -17,6 +17,9 @@ public sealed class Light : Component
     /// <summary>Too short-lived for walls and floor to take note: the flash of a shot.</summary>
     public bool isPassing;
 
+    /// <summary>Goes on and off all the time. Walls and floor don't take note of it either, only who moves.</summary>
+    public bool isSwitched;
+
     private static readonly List<Light> all = [];
 
     /// <summary>All that are switched on.</summary>
@@ -29,16 +32,19 @@ public sealed class Light : Component
         transform.Position, color.Rgb, radius, transform.Forward,
         beamAngle > 0 ? MathF.Cos(beamAngle * (MathF.PI / 180)) : 0);
 
+    /// <summary>It is part of the light that is computed once.</summary>
+    internal bool IsBaked => !isPassing && !isSwitched;
+
     protected internal override void OnEnable()
     {
         all.Add(this);
-        if (!isPassing) Version++;
+        if (IsBaked) Version++;
     }
 
     protected internal override void OnDisable()
     {
         all.Remove(this);
-        if (!isPassing) Version++;
+        if (IsBaked) Version++;
     }
 }
 

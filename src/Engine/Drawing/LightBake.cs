@@ -20,7 +20,7 @@ public sealed class LightBake
     private readonly Mound[] mounds;
 
     public LightBake() : this(
-        [.. Light.All.Where(it => !it.isPassing).Select(it => it.Source)],
+        [.. Light.All.Where(static it => it.IsBaked).Select(it => it.Source)],
         [.. LightBlocker.All.Where(it => !it.isLeafy).Select(it => new Box(it))],
         [.. LightBlocker.All.Where(it => it.isLeafy).Select(it => new Mound(it))])
     { }

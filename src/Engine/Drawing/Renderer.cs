@@ -43,6 +43,9 @@ public sealed class MeshRenderer : Renderer
 
     /// <summary>Drawn as a chequered pattern, so that whoever stands inside shows through.</summary>
     public bool isSeeThrough;
+
+    /// <summary>Takes the place of the scenery's own look where that is nothing but outlines.</summary>
+    public Material? outline;
 }
 
 /// <summary>The ground of an arena, painted once with the light of all lamps.</summary>

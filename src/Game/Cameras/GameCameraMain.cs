@@ -14,6 +14,9 @@ public sealed class GameCameraMain : AbstractGameCameraSingleton<GameCameraMain>
     /// <summary>Metres that it looks ahead of somebody who runs, and of somebody who aims.</summary>
     public float leadOfSteps = 1, leadOfAim = 1.4f;
 
+    /// <summary>The same towards the lower edge while a kiosk's window covers that half of the picture.</summary>
+    public float leadOfShopping = 2.6f;
+
     /// <summary>Seconds until most of a new lead is there, and of a sudden step.</summary>
     public float leadTime = .45f, stepTime = .05f;
 
@@ -50,6 +53,7 @@ public sealed class GameCameraMain : AbstractGameCameraSingleton<GameCameraMain>
     private Vector3 LeadOf(CharacterControl me)
     {
         if (!me.IsAlive) return default;
+        if (UIGameKioskWindow.HasInstance) return new(0, 0, leadOfShopping);
         Vector2 aim = RewiredInputController.Aim;
         if (aim != default) return new Vector3(aim.X, 0, -aim.Y) * leadOfAim;
         return me.transform.Forward * (me.Components.Animator.Speed * leadOfSteps);

@@ -11,12 +11,34 @@ public abstract class KioskData : Asset, IStringIdentity
     public Template playModel = null!;
 
     public string ID => Name;
+
+    /// <summary>It opens. Each client prepares for its own player.</summary>
+    public abstract void PrepareItems(KioskControl kiosk);
+
+    /// <summary>It closes.</summary>
+    public abstract void DiscardItems(KioskControl kiosk);
+
+    /// <summary>Somebody has walked in while it is open.</summary>
+    public abstract void TriggerEnter(CharacterControl character, KioskControl kiosk);
 }
 
-/// <summary>Gives its bundle to whoever walks in.</summary>
+/// <summary>Puts out a bundle when it opens, and closes when somebody comes for it.</summary>
 public sealed class AutomaticKioskData : KioskData
 {
     public ItemBundleData bundle = null!;
+
+    public override void PrepareItems(KioskControl kiosk)
+    {
+        if (kiosk.PhotonView.IsMine) GameEvent.Broadcast(new IngameItemCreateRequest(bundle.ID, kiosk.transform.Position));
+    }
+
+    public override void DiscardItems(KioskControl kiosk) { }
+
+    public override void TriggerEnter(CharacterControl character, KioskControl kiosk)
+    {
+        if (character is { IsMine: true, Property.Identity.CanUseItem: true })
+            GameEvent.Broadcast(kiosk, new IngameKioskDeactivationRequest(kiosk.ViewID));
+    }
 }
 
 /// <summary>Lets the player choose.</summary>
@@ -30,6 +52,16 @@ public sealed class SelectableKioskData : KioskData
 
     /// <summary>What the other places never offer.</summary>
     public List<KioskItemDataCategory> itemCategoryBlackList = [];
+
+    public override void PrepareItems(KioskControl kiosk) =>
+        PickItems(DataHub.Account.ActiveCharacter.Data.profile.race).CopyTo(kiosk.KioskItems, 0);
+
+    public override void DiscardItems(KioskControl kiosk) => Array.Clear(kiosk.KioskItems);
+
+    public override void TriggerEnter(CharacterControl character, KioskControl kiosk)
+    {
+        if (character.IsMyPlayer) UIGameKioskWindow.Open(new OpenGameKioskWindow(windowPrefab, character, kiosk));
+    }
 
     /// <summary>Draws an offer for players of a race. A place stays empty when nothing fits it.</summary>
     public KioskItemData?[] PickItems(CharacterRaceData race)
@@ -63,7 +95,7 @@ public sealed class KioskItemDataCategory : Asset;
 
 public sealed class KioskItemData : Asset, IStringIdentity
 {
-    /// <summary>Each player can buy it once in a match.</summary>
+    /// <summary>Who has bought it is remembered as its owner; he can buy it again all the same.</summary>
     public bool isConsumeExclusive;
     public KioskItemDataCategory category = null!;
 
@@ -82,6 +114,7 @@ public sealed class KioskItemData : Asset, IStringIdentity
     public string NameKey => $"KioskItem.{Name}.Name";
     public string NoteKey => $"KioskItem.{Name}.Note";
     public string AcceptedMessageKey => $"KioskItem.{Name}.Message.Accepted";
+    public string DeniedMessageKey => $"KioskItem.{Name}.Message.Denied";
 
     public bool CompatibleWith(CharacterRaceData race) => races.Count == 0 || races.Contains(race);
 

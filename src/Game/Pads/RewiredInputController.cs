@@ -30,4 +30,6 @@ public static class RewiredInputController
     public static bool GetButton(string action) => IsHeard && Player.GetButton(action);
 
     public static bool GetButtonDown(string action) => IsHeard && Player.GetButtonDown(action);
+
+    public static bool GetButtonUp(string action) => IsHeard && Player.GetButtonUp(action);
 }

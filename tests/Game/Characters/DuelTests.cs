@@ -134,6 +134,21 @@ public sealed class DuelTests
         Assert.That(ben.Ask<string>("bot"), Is.EqualTo("gone"));
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Two_who_buy_in_the_same_moment_both_get_what_they_pay_for_and_close_the_kiosk_once(bool isFar)
+    {
+        Meet(isFar, "Slugger");
+        ada.Ask<object>("open a kiosk");
+        Until(() => ben.Ask<string>("kiosk") == "open after opening");
+        Both("buy");
+        Assert.That((ada.Ask<string>("trade"), ben.Ask<string>("trade")), Is.EqualTo(("0 coins, power 150", "0 coins, power 150")));
+        foreach (Client client in (Client[])[ada, ben]) Until(() => client.Ask<string>("kiosk") == "closed after opening closing");
+
+        ada.Ask<object>("leave");
+        Until(() => ben.Ask<string>("kiosk") == "open after opening closing opening");
+    }
+
     private void Meet(bool isFar = false, string second = "Biter")
     {
         if (isFar)

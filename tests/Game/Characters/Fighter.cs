@@ -7,7 +7,7 @@ namespace Skirmora.Tests.Game;
 public sealed class Fighter : IClientScript
 {
     private readonly TestScene scene;
-    private readonly List<string> heard = [];
+    private readonly List<string> heard = [], business = [];
 
     public Fighter(string folder, Func<Link> connect, Action<double> advance, string name, string character)
     {
@@ -31,6 +31,8 @@ public sealed class Fighter : IClientScript
         Note<IngameCharacterDieReceiveComplete>();
         Note<IngameCharacterExit>();
         Note<IngameCharacterDeinitializationComplete>();
+        scene.Listen<IngameKioskOpen>(_ => business.Add("opening"));
+        scene.Listen<IngameKioskClose>(_ => business.Add("closing"));
         scene.Spawn(DataHub.Account.ActiveCharacter.Data);
     }
 
@@ -69,12 +71,22 @@ public sealed class Fighter : IClientScript
         "bot" => Describe(Bot),
         "purse" => Manager_Game.I.Bundles.All.Any(it => it.IsActive),
         "take it back" => Do(() => CharacterInteract.DeinitializeCharm(Me, Other!.ViewID, Other.Charms.All[0].Data.ID)),
+        "open a kiosk" => Do(() => scene.Create(TestKiosks.CounterModel, at: new(9, 0, 0))),
+        "buy" => Do(() =>
+        {
+            Me.Inventory.SetItemAmount("Coin", 5);
+            GameEvent.Broadcast(new IngameKioskItemSelectionRequest(Me, Kiosk!, TestItems.Strength));
+        }),
+        "trade" => $"{Me.Inventory.GetItemAmount("Coin")} coins, power {Me.Stats.POW}",
+        "kiosk" => $"{(Kiosk?.IsOpen == true ? "open" : "closed")} after {string.Join(' ', business)}",
         "silenced" => $"{Me.Property.State.IsSilent} {Other!.Property.State.IsSilent}",
         "heard" => string.Join(' ', heard),
         "me" => Describe(Me),
         "other" => Describe(Other),
         _ => throw new ArgumentException(what),
     };
+
+    private static KioskControl? Kiosk => Scenes.Find<KioskControl>();
 
     private static CharacterControl? Bot => Manager_Game.I.Characters.All.FirstOrDefault(it => it.Property.Identity.IsBot);
 
