@@ -41,6 +41,9 @@ public sealed class Devices
     {
         Clipboard.Read = Raylib.GetClipboardText_;
         Clipboard.Write = Raylib.SetClipboardText;
+        // Gamepads that the window library doesn't know are described here, as for other games.
+        if (Environment.GetEnvironmentVariable("SDL_GAMECONTROLLERCONFIG") is { Length: > 0 } descriptions)
+            Raylib.SetGamepadMappings(descriptions);
     }
 
     /// <summary>Once a frame, before the engine's.</summary>

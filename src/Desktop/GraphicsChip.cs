@@ -10,6 +10,9 @@ internal static unsafe class GraphicsChip
 {
     private static readonly string[] processorDrawers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
 
+    /// <summary>How the window library says that there is no OpenGL, none of this version, or none for this screen.</summary>
+    private static readonly string[] noDriver = ["Error: 65542", "Error: 65543", "Error: 65545"];
+
     public static bool IsThere { get; private set; } = true;
 
     /// <summary>Also passes on what the window library complains about.</summary>
@@ -19,6 +22,12 @@ internal static unsafe class GraphicsChip
     private static void Hear(int level, sbyte* format, sbyte* arguments)
     {
         string message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (noDriver.Any(message.Contains) && !Raylib.IsWindowReady())
+        {
+            // The library goes on without a window, and crashes.
+            Console.Error.WriteLine("Skirmora needs OpenGL 3.3; is a graphics driver installed?");
+            Environment.Exit(1);
+        }
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else if (level == (int)TraceLogLevel.Warning) Log.Warning(message);
         else if (processorDrawers.Any(message.Contains)) IsThere = false;

@@ -2,22 +2,29 @@ using System.Runtime.InteropServices;
 using Skirmora.Content;
 using Skirmora.Desktop;
 using Skirmora.Engine;
+using Skirmora.Services;
+
+try { _ = OnlineService.Server; }
+catch (UriFormatException error) { return GiveUp($"SKIRMORA_SERVER should be a host, such as play.example.org. {error.Message}"); }
 
 using Window? window = Window.Open();
-if (window is null)
-{
-    Console.Error.WriteLine("Skirmora needs a display: start it from a desktop, or set DISPLAY.");
-    return 1;
-}
+if (window is null) return GiveUp("Skirmora needs a display: start it from a desktop, or set DISPLAY.");
 
 // A closed terminal or a computer that shuts down ends the game as its own button does: nothing is lost.
 using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT), end = QuitOn(PosixSignal.SIGTERM), hangUp = QuitOn(PosixSignal.SIGHUP);
 
+Application.Build = Build.Name;
 GameContent.Open();
 Scenes.Load(0);
 window.Run();
 Application.Close();
 return 0;
+
+static int GiveUp(string reason)
+{
+    Console.Error.WriteLine(reason);
+    return 1;
+}
 
 static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, it =>
 {

@@ -30,6 +30,7 @@ public sealed class Window : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, Application.ProductName);
         if (!Raylib.IsWindowReady()) return null;
+        WindowIcon.Show();
         Raylib.SetWindowMinSize(320, 240);
         Raylib.SetExitKey(KeyboardKey.Null);
         return new Window();

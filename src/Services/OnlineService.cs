@@ -12,6 +12,11 @@ public static class OnlineService
     /// <summary>What the game has to say in a room. It sets this before anybody goes online.</summary>
     public static RoomLanguage Language { get; set; } = new(() => [], [], (_, _) => { });
 
+    /// <summary>The server that SKIRMORA_SERVER names, if any.</summary>
+    /// <exception cref="UriFormatException">It names none.</exception>
+    public static Uri? Server =>
+        Environment.GetEnvironmentVariable("SKIRMORA_SERVER") is { Length: > 0 } address ? ServerAddress.Parse(address) : null;
+
     public static BackendClient Backend => (lines ?? Open()).backend;
 
     public static RealtimeClient Realtime => (lines ?? Open()).realtime;
@@ -33,9 +38,8 @@ public static class OnlineService
 
     private static (BackendClient backend, RealtimeClient realtime, SceneSync scene) Open()
     {
-        if (Environment.GetEnvironmentVariable("SKIRMORA_SERVER") is { Length: > 0 } address)
+        if (Server is { } server)
         {
-            Uri server = ServerAddress.Parse(address);
             var accounts = new HttpBackend(server, Remembered(server));
             return Connect(accounts.Send, () =>
                 new UdpLink(server.DnsSafeHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null));
@@ -73,7 +77,7 @@ public static class OnlineService
     private static (BackendClient, RealtimeClient, SceneSync) Connect(
         Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
     {
-        var realtime = new RealtimeClient(new(Language.Names(), Language.Calls), rooms, error => Log.Exception(error, nameof(OnlineService)));
+        var realtime = new RealtimeClient(new([.. Language.Names(), Application.Build], Language.Calls), rooms, error => Log.Exception(error, nameof(OnlineService)));
         var scene = new SceneSync(realtime);
         realtime.AddCallbackTarget(scene);
         (lines, lastFrame) = ((new BackendClient(backend), realtime, scene), Time.SinceStart);

@@ -47,7 +47,7 @@ public static partial class Kit
 /// <summary>A knob that slides over and lights up.</summary>
 public sealed class SwitchLook : Component
 {
-    private const float Time = .12f;
+    private const float Time = .12f, On = 26;
 
     private readonly Plate track = new()
     {
@@ -62,18 +62,19 @@ public sealed class SwitchLook : Component
         new GameObject(new Area(), track).Fill().Enter(gameObject);
         var face = new Disc { Color = Theme.Text, Shadow = new(Color.Black.WithAlpha(.45f), 4, 2) };
         new GameObject(knob, face).Enter(gameObject);
-        gameObject.Need<Toggle>().ValueChanged += isOn =>
+        var toggle = gameObject.Need<Toggle>();
+        toggle.ValueChanged += isOn =>
         {
-            float from = knob.Shift.X, to = isOn ? 26 : 0;
+            float from = knob.Shift.X, to = isOn ? On : 0;
             StopRoutine(motion);
             motion = StartRoutine(Tween.Over(Time, Ease.Out, t => Show(float.Lerp(from, to, t))));
         };
-        Show(0);
+        Show(toggle.IsOn ? On : 0);
     }
 
     private void Show(float x)
     {
         knob.Shift = new(x, 0);
-        track.Color = Color.Lerp(Theme.Ink, Theme.Amber, x / 26);
+        track.Color = Color.Lerp(Theme.Ink, Theme.Amber, x / On);
     }
 }

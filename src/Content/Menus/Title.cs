@@ -12,7 +12,7 @@ public static class Title
             new UITitleWindow(), new GameMusicPlayer { context = GameMusicContext.Title },
             Backdrop(Backdrops.Title), WordMark(),
             Button("Title.AnyKey", Actions.EnterLobby, ButtonStyle.Primary).First().Breathes().Sized(300, 52).At(Anchors.Bottom, 0, 64),
-            Plain($"v{Application.Version}").In(Theme.Note).At(Anchors.BottomLeft, 24, 14),
+            Plain($"v{Application.Version} {Application.Build}").In(Theme.Note).At(Anchors.BottomLeft, 24, 14),
             Button("Language.Name", Actions.NextLanguage, icon: "world").Sized(0, 44).At(Anchors.BottomRight, 24, 24)),
     ];
 }

@@ -28,6 +28,9 @@ public static class Application
         : OperatingSystem.IsLinux() ? Platform.Linux : OperatingSystem.IsWindows() ? Platform.Windows
         : OperatingSystem.IsMacOS() ? Platform.MacOS : Platform.Other;
 
+    /// <summary>Which of this version's builds it is; only equal ones play by the same rules.</summary>
+    public static string Build { get; set; } = "";
+
     /// <summary>Frames a second that the window aims at.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 

@@ -47,7 +47,11 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
 
 public sealed class GameSessionPhotonConnectionCallbacks : AbstractGameSessionChildComponent, IConnectionCallbacks
 {
-    public void OnConnectedToMaster() => Session.JoinOrCreateRoom();
+    public void OnConnectedToMaster()
+    {
+        if (OnlineService.Realtime.AreOthersApart) BroadcastGameEvent(new SystemMessageRequest("Message.Match.OtherVersion"));
+        Session.JoinOrCreateRoom();
+    }
 
     public void OnDisconnected(DisconnectCause cause)
     {

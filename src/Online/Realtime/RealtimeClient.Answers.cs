@@ -36,6 +36,7 @@ public sealed partial class RealtimeClient
 
             case Message.Welcome:
                 clock.Start(from.Double(), now);
+                AreOthersApart = from.Bool();
                 State = ClientState.ConnectedToMaster;
                 Raise<IConnectionCallbacks>(it => it.OnConnectedToMaster());
                 break;

@@ -59,9 +59,11 @@ internal sealed class Member(int number, Link link, double since)
 }
 
 /// <summary>Players who may meet: same application, same version, same dialect.</summary>
-internal sealed class Community(string key, Dialect dialect)
+internal sealed class Community(string key, string application, Dialect dialect)
 {
     public string Key { get; } = key;
+
+    public string Application { get; } = application;
 
     public Dialect Dialect { get; } = dialect;
 

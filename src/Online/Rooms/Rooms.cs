@@ -133,7 +133,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         if (!communities.TryGetValue(key, out Community? community))
         {
             if (communities.Count >= Limits.Communities || Dialect.Read(encoded) is not { } dialect) return Refuse(from);
-            communities.Add(key, community = new Community(key, dialect));
+            communities.Add(key, community = new Community(key, application, dialect));
         }
         // Who comes back before we have missed him shall not meet himself, and nobody comes many times over.
         if (player != "" && members.Find(it => it.UserID == player) is { } before)
@@ -142,8 +142,12 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         from.Community = community;
         from.UserID = player;
         from.Outbox.Names = community.Dialect;
-        from.Outbox.Begin(Message.Welcome).Double(Time);
-        log?.Invoke($"{from} has come.");
+        bool areOthersApart = members.Exists(it =>
+            it.Community is { } other && other != community && other.Application == application && it.UserID != player);
+        WireWriter welcome = from.Outbox.Begin(Message.Welcome);
+        welcome.Double(Time);
+        welcome.Bool(areOthersApart);
+        log?.Invoke($"{from} has come{(areOthersApart ? ", with another version than some who are here" : "")}.");
         return true;
     }
 

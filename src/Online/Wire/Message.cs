@@ -8,7 +8,7 @@ internal enum Message : byte
 {
     None,
 
-    // To the server: who I am. Back: welcome (server time), or why not.
+    // To the server: who I am. Back: welcome (server time, whether others here play another version), or why not.
     Hello, Welcome, Refused,
 
     // To the server: a wish for a room. Back: the whole room, or why not.
