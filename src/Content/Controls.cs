@@ -15,10 +15,10 @@ public static class Controls
 
     public static void Bind(InputMap map)
     {
-        map[MoveHorizontal] = [D, Right, Source.Minus(A), Source.Minus(Left), LeftStickX, "Axis LX"];
-        map[MoveVertical] = [W, Up, Source.Minus(S), Source.Minus(Down), LeftStickY, "Axis LY"];
-        map[ActionHorizontal] = [AimX, RightStickX, "Axis RX"];
-        map[ActionVertical] = [AimY, RightStickY, "Axis RY"];
+        map[leftXAxisActionName] = [D, Right, Source.Minus(A), Source.Minus(Left), LeftStickX, leftXAxisElementName];
+        map[leftYAxisActionName] = [W, Up, Source.Minus(S), Source.Minus(Down), LeftStickY, leftYAxisElementName];
+        map[rightXAxisActionName] = [AimX, RightStickX, rightXAxisElementName];
+        map[rightYAxisActionName] = [AimY, RightStickY, rightYAxisElementName];
 
         map[Attack] = [MouseLeft, RightStickTilt, PadRightTrigger, ElementOf(Attack)];
         map[Skill] = [Control.Space, PadA, ElementOf(Skill)];

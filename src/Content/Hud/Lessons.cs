@@ -23,8 +23,8 @@ public static class Lessons
     {
         Exercise.Walk =>
         [
-            Key(MoveVertical, 26), Key(MoveHorizontal, 26, isBackwards: true),
-            Key(MoveVertical, 26, isBackwards: true), Key(MoveHorizontal, 26),
+            Key(leftYAxisActionName, 26), Key(leftXAxisActionName, 26, isBackwards: true),
+            Key(leftYAxisActionName, 26, isBackwards: true), Key(leftXAxisActionName, 26),
         ],
         Exercise.Hit or Exercise.KnockOut => [Key(Controls.Attack, 26)],
         Exercise.Reveal => [Key(Controls.RaceSkill, 26)],

@@ -29,8 +29,8 @@ public static class Pads
         GameObject stick = Stick(touch, 156, new(Color.Hex("E9E4D6"), Color.Hex("B9B4A6")));
         foreach ((string action, bool isBackwards, Anchors edge) in ((string, bool, Anchors)[])
             [
-                (MoveVertical, false, Anchors.Top), (MoveHorizontal, true, Anchors.Left),
-                (MoveVertical, true, Anchors.Bottom), (MoveHorizontal, false, Anchors.Right),
+                (leftYAxisActionName, false, Anchors.Top), (leftXAxisActionName, true, Anchors.Left),
+                (leftYAxisActionName, true, Anchors.Bottom), (leftXAxisActionName, false, Anchors.Right),
             ]) Key(action, isBackwards: isBackwards).At(edge, 0, 0).SetParent(stick, keepPlace: false);
         return stick;
     }
@@ -48,7 +48,7 @@ public static class Pads
         GameObject stick = MoveStick(touch);
         stick.Add(new UIGamePadCharacterAxisInput { buttonName = "Move", touch = touch });
         stick.Add(new ForFingers { alphaOfHint = .55f });
-        stick.Add(new StickEcho { stick = touch, horizontal = MoveHorizontal, vertical = MoveVertical });
+        stick.Add(new StickEcho { stick = touch, horizontal = leftXAxisActionName, vertical = leftYAxisActionName });
         return stick;
     }
 
@@ -59,7 +59,7 @@ public static class Pads
         GameObject stick = AttackStick(touch, skill.To(it => it.IconSprite));
         stick.Add(new UIGamePadCharacterAxisActionInput { buttonName = Controls.Attack, touch = touch, context = skill });
         stick.Add(new ForFingers { alphaOfHint = .55f });
-        stick.Add(new StickEcho { stick = touch, horizontal = ActionHorizontal, vertical = ActionVertical });
+        stick.Add(new StickEcho { stick = touch, horizontal = rightXAxisActionName, vertical = rightYAxisActionName });
         return stick;
     }
 

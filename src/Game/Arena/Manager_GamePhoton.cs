@@ -49,12 +49,8 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
     {
         if (!Client.IsInRoom) return;
         PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Paused, isPaused);
-        if (!isPaused) LeaveWithMaster();
-        else if (Client.LocalPlayer.IsMaster)
-        {
-            if (PlayerListOthers.FirstOrDefault(it => !IsPaused(it)) is { } next) Client.SetMaster(next);
-            if (Settings.leaveRoomOnPause) Client.LeaveRoom();
-        }
+        if (isPaused) SetUnpauseClentToMaster(isStay: !Settings.leaveRoomOnPause);
+        else CheckMasterStatus();
         Client.Send(); // there may be no other frame for a while
     }
 
@@ -62,8 +58,12 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
     {
         base.OnFrame();
         if (!Client.IsInRoom) return;
-        if (IsDue(ref masterCheckTimer, Settings.masterStatusCheckInterval)) LeaveWithMaster();
-        if (Client.CurrentRoom!.Players.Count > 1 && IsDue(ref latencyCheckTimer, Settings.latencyCheckInterval)) CheckLatency();
+        if (IsDue(ref masterCheckTimer, Settings.masterStatusCheckInterval)) CheckMasterStatus();
+        if (Client.CurrentRoom!.Players.Count > 1 && IsDue(ref latencyCheckTimer, Settings.latencyCheckInterval))
+        {
+            PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Latency, Client.RoundTripTime);
+            SetFastestClentToMaster(Client.RoundTripTime);
+        }
     }
 
     private static bool IsPaused(Player? it) => it?.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Paused) is true;
@@ -77,22 +77,28 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
     }
 
     /// <summary>Without its master, the match stands still.</summary>
-    private static void LeaveWithMaster()
+    private static void CheckMasterStatus()
     {
         if (!Client.LocalPlayer.IsMaster && IsPaused(Client.CurrentRoom!.Master)) Client.LeaveRoom();
     }
 
-    private static void CheckLatency()
+    private static void SetUnpauseClentToMaster(bool isStay)
     {
-        int best = Client.RoundTripTime;
-        PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Latency, best);
-        if (!Settings.latencyHandoverEnabled || !Client.LocalPlayer.IsMaster || best < Settings.latencyHandoverValue) return;
+        if (!Client.LocalPlayer.IsMaster) return;
+        if (PlayerListOthers.FirstOrDefault(it => !IsPaused(it)) is { } next) Client.SetMaster(next);
+        if (!isStay) Client.LeaveRoom();
+    }
+
+    /// <summary>A slow master looks for somebody who isn't.</summary>
+    private static void SetFastestClentToMaster(int latency)
+    {
+        int best = Settings.latencyHandoverValue;
+        if (!Settings.latencyHandoverEnabled || !Client.LocalPlayer.IsMaster || latency < best) return;
 
         Player? next = null;
-        best = Settings.latencyHandoverValue;
         foreach (Player it in PlayerListOthers)
-            if (!IsPaused(it) && it.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Latency) is int latency && latency < best)
-                (next, best) = (it, latency);
+            if (!IsPaused(it) && it.Properties.GetValueOrDefault(PhotonPlayerPropertyName.Latency) is int other && other < best)
+                (next, best) = (it, other);
         if (next is not null) Client.SetMaster(next);
     }
 }

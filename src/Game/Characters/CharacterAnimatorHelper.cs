@@ -66,6 +66,12 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
 
     public bool IsInState(string tag) => Animator.GetState().Tag == tag;
 
+    public void Play(string stateName) => Animator.Play(stateName);
+
+    /// <param name="normalizedTransitionDuration">As a part of the state that is left.</param>
+    public void CrossFade(string stateName, float normalizedTransitionDuration, int layer = 0) =>
+        Animator.CrossFade(stateName, normalizedTransitionDuration * Animator.GetState(layer).Length, layer);
+
     /// <summary>Carries the character over the ground, as far as walls allow.</summary>
     public void Walk(Vector3 way) => Components.NavMesh.Agent.NextPosition = transform.Position + way;
 

@@ -15,15 +15,15 @@ public sealed partial class CharacterControl
     protected override void SubscribeGameEvents()
     {
         Hear<CharacterScoreChanged>(_ => IsMyPlayer, it => Score = it.instance.Score);
-        Hear<IngameCharacterExit>(it => it.control is null || this.Is(it.control), it => Exit(it.state));
-        Hear<IngameCharacterLevelUp>(it => this.Is(it.control), _ => LevelUp());
+        Hear<IngameCharacterExit>(it => it.control is null || this.Is(it.control), OnCharacterExit);
+        Hear<IngameCharacterLevelUp>(it => this.Is(it.control), OnCharacterLevelUp);
         Hear<IngameCharacterLevelUpdate>(it => this.Is(it.control), it => Stats.LevelAdjustment(it.level));
-        Hear<IngameCharacterHealRequest>(it => this.Is(it.casterViewID), RequestHeal);
-        Hear<IngameCharacterHealReceive>(it => this.Is(it.targetViewID), ReceiveHeal);
-        Hear<IngameCharacterDamageRequest>(it => this.Is(it.casterViewID), RequestDamage);
-        Hear<IngameCharacterDamageReceive>(it => this.Is(it.targetViewID), ReceiveDamage);
-        Hear<IngameCharacterKillReceive>(it => this.Is(it.casterViewID), Kill);
-        Hear<IngameCharacterDieReceive>(it => this.Is(it.targetViewID), Die);
+        Hear<IngameCharacterHealRequest>(it => this.Is(it.casterViewID), OnCharacterHealRequest);
+        Hear<IngameCharacterHealReceive>(it => this.Is(it.targetViewID), OnCharacterHealReceive);
+        Hear<IngameCharacterDamageRequest>(it => this.Is(it.casterViewID), OnCharacterDamageRequest);
+        Hear<IngameCharacterDamageReceive>(it => this.Is(it.targetViewID), OnCharacterDamageReceive);
+        Hear<IngameCharacterKillReceive>(it => this.Is(it.casterViewID), OnCharacterKill);
+        Hear<IngameCharacterDieReceive>(it => this.Is(it.targetViewID), OnCharacterDie);
         SubscribeWorldEvents();
     }
 
@@ -31,7 +31,7 @@ public sealed partial class CharacterControl
     private void Hear<TEvent>(Predicate<TEvent> concernsMe, Action<TEvent> act) =>
         SubscribeGameEvent(it => IsAlive && concernsMe(it), act);
 
-    private void RequestHeal(IngameCharacterHealRequest it)
+    private void OnCharacterHealRequest(IngameCharacterHealRequest it)
     {
         requestedHealAmount = it.amount;
         BroadcastGameEvent(new IngameCharacterHealRequestUpdate(it.casterViewID, it.targetViewID, it.amount, it.type));
@@ -39,7 +39,7 @@ public sealed partial class CharacterControl
             new IngameCharacterHealRequestSend(it.casterViewID, it.targetViewID, requestedHealAmount, it.type));
     }
 
-    private void ReceiveHeal(IngameCharacterHealReceive it)
+    private void OnCharacterHealReceive(IngameCharacterHealReceive it)
     {
         receivedHealAmount = it.amount;
         BroadcastGameEvent(new IngameCharacterHealReceiveUpdate(it.casterViewID, it.targetViewID, it.amount, it.type));
@@ -52,7 +52,7 @@ public sealed partial class CharacterControl
     /// <summary>Another player's client may name any amount.</summary>
     private void ChangeHealth(long change) => Health = (int)Math.Clamp(Health + change, 0, int.MaxValue);
 
-    private void RequestDamage(IngameCharacterDamageRequest it)
+    private void OnCharacterDamageRequest(IngameCharacterDamageRequest it)
     {
         requestedDamageAmount = it.amount;
         BroadcastGameEvent(new IngameCharacterDamageRequestUpdate(
@@ -61,7 +61,7 @@ public sealed partial class CharacterControl
             it.casterViewID, it.targetViewID, it.skillID, it.type, requestedDamageAmount));
     }
 
-    private void ReceiveDamage(IngameCharacterDamageReceive it)
+    private void OnCharacterDamageReceive(IngameCharacterDamageReceive it)
     {
         receivedDamageAmount = it.amount;
         BroadcastGameEvent(
@@ -79,7 +79,7 @@ public sealed partial class CharacterControl
         else PlaySound(data.sound.hitSoundManner);
     }
 
-    private void Kill(IngameCharacterKillReceive it)
+    private void OnCharacterKill(IngameCharacterKillReceive it)
     {
         if (Manager_Game.I.Characters[it.targetViewID] is not { } victim) return;
 
@@ -93,7 +93,7 @@ public sealed partial class CharacterControl
         BroadcastGameEvent(new IngameCharacterKillReceiveComplete(this, victim, it.skillID));
     }
 
-    private void Die(IngameCharacterDieReceive it)
+    private void OnCharacterDie(IngameCharacterDieReceive it)
     {
         Health = 0;
         if (IsMyPlayer) Manager_Game.I.SetData(this);
@@ -102,14 +102,14 @@ public sealed partial class CharacterControl
         BroadcastGameEvent(new IngameCharacterExit(this, State.Dead));
     }
 
-    private void Exit(State state)
+    private void OnCharacterExit(IngameCharacterExit it)
     {
-        if (state == State.Cheering) PlaySound(data.sound.cheerSoundManner);
-        if (state == State.Dead) PlaySound(data.sound.dieSoundManner);
-        State = state;
+        if (it.state == State.Cheering) PlaySound(data.sound.cheerSoundManner);
+        if (it.state == State.Dead) PlaySound(data.sound.dieSoundManner);
+        State = it.state;
     }
 
-    private void LevelUp()
+    private void OnCharacterLevelUp(IngameCharacterLevelUp it)
     {
         Level++;
         ShowEffect(data.rendering.levelUp, isLocal: true);

@@ -27,6 +27,10 @@ public sealed class CharacterNodeCanvasHelper : CharacterComponentAgent
     public bool IsValid =>
         Tree.IsActiveAndEnabled && Control is { IsMine: true, IsAlive: true } && !Property.State.IsCinematic;
 
+    public T? GetBlackboardValue<T>(string name) => Tree.Blackboard.Get<T>(name);
+
+    public void SetBlackboardValue<T>(string name, T value) => Tree.Blackboard.Set(name, value);
+
     private BehaviourTree Tree => field ??= gameObject.Need<BehaviourTree>();
 
     protected override void OnCreate()

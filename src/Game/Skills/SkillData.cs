@@ -75,10 +75,10 @@ public sealed class SkillInputData : Asset
     public bool IsAxisType => IsAxis || IsAxisAction;
     public bool IsActionType => IsAction || IsAxisAction;
 
-    public string xAxisActionName => IsLeft ? MoveHorizontal : ActionHorizontal;
-    public string yAxisActionName => IsLeft ? MoveVertical : ActionVertical;
-    public string xAxisElementName => IsLeft ? "Axis LX" : "Axis RX";
-    public string yAxisElementName => IsLeft ? "Axis LY" : "Axis RY";
+    public string xAxisActionName => IsLeft ? leftXAxisActionName : rightXAxisActionName;
+    public string yAxisActionName => IsLeft ? leftYAxisActionName : rightYAxisActionName;
+    public string xAxisElementName => IsLeft ? leftXAxisElementName : rightXAxisElementName;
+    public string yAxisElementName => IsLeft ? leftYAxisElementName : rightYAxisElementName;
 
     private bool IsLeft => axis_position == JoystickPosition.Left;
 }
