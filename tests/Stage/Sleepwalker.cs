@@ -78,8 +78,8 @@ public sealed class Sleepwalker : IClientScript
     private static void Walk(Vector3 way)
     {
         way = Vector3.Normalize(way);
-        Input.Player.Hold(RewiredInputController.MoveHorizontal, way.X);
-        Input.Player.Hold(RewiredInputController.MoveVertical, -way.Z);
+        Input.Player.Hold(RewiredInputController.leftXAxisActionName, way.X);
+        Input.Player.Hold(RewiredInputController.leftYAxisActionName, -way.Z);
     }
 
     private static void Until(Func<bool> condition)

@@ -17,7 +17,8 @@ public static class Pads
             SkillButton(Controls.BoughtSkill, Theme.Gain))));
 
     /// <summary>Where thumbs find them.</summary>
-    public static GameObject Around(GameObject move, GameObject attack, GameObject skill, GameObject raceSkill, GameObject boughtSkill) => Layers(
+    public static GameObject Around(
+        GameObject move, GameObject attack, GameObject skill, GameObject raceSkill, GameObject boughtSkill) => Layers(
         move.At(Anchors.BottomLeft, 50, 62),
         attack.At(Anchors.BottomRight, 72, 68),
         skill.At(Anchors.BottomRight, 237, 47),

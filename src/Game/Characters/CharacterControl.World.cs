@@ -33,7 +33,8 @@ public sealed partial class CharacterControl
             it => this.Is(it.targetViewID), it => Charms.CharmDeinitialize(it.identity, it.casterViewID));
         Hear<IngameCharacterItemGet>(it => this.Is(it.control), it =>
             it.bundleData.Apply(this, it.bundle.Exists() ? it.bundle.transform.Position : transform.Position));
-        SubscribeGameEvent<IngameCharacterKioskItemPurchaseRequest>(it => IsAlive && this.Is(it.control) && OnCharacterKioskItemPurchaseRequest(it));
+        SubscribeGameEvent<IngameCharacterKioskItemPurchaseRequest>(
+            it => IsAlive && this.Is(it.control) && OnCharacterKioskItemPurchaseRequest(it));
         Hear<IngameCharacterKioskItemPurchaseAbort>(it => this.Is(it.control), static _ => { }); // it has paid nothing
         Hear<IngameCharacterKioskItemPurchaseConfirm>(it => this.Is(it.control), it =>
         {

@@ -239,7 +239,7 @@ public sealed class MatchTests
     private RealtimeClient Squat(Dialect dialect, Dictionary<string, object?> properties, int limit = 0)
     {
         var client = new RealtimeClient(dialect, server.Connect, static error => throw error) { Authentication = new() };
-        client.Settings.GameVersion = "1";
+        (client.Settings.ApplicationID, client.Settings.GameVersion) = (AppSettings.I.photon.appID_Realtime, "1");
         client.Authentication.AddParameter("username", $"{TestServer.Squatter} {Guid.NewGuid()}");
         client.ConnectUsingSettings();
         while (!client.IsInRoom)
