@@ -47,7 +47,7 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
     /// <summary>Keeps what the local player's next character goes on with.</summary>
     public void SetData(CharacterControl character) => PlayerData.SetData(character);
 
-    protected override void OnCreate() => new GameObject("Container Pool", Pool).Enter(gameObject);
+    protected override void OnCreate() => gameObject.Add(Pool);
 
     protected override void SubscribeGameEvents()
     {

@@ -7,6 +7,10 @@ public sealed class Renderer_Targeter : Component
 
     private Animator Animator => field ??= gameObject.Need<Animator>();
 
+    public bool IsActive { get => Animator.GetBool("IsActive"); set => Animator.SetBool("IsActive", value); }
+
+    public bool IsVisible { get => Animator.GetBool("IsVisible"); set => Animator.SetBool("IsVisible", value); }
+
     public CharacterControl? Target
     {
         get;
@@ -14,10 +18,10 @@ public sealed class Renderer_Targeter : Component
         {
             if (value == field) return;
             field = value;
-            Animator.SetBool("IsActive", value is not null);
+            IsActive = value is not null;
             if (value is null) return;
             Follow(value);
-            if (!value.Property.IsVisible) Animator.Play("Targeter Invisible");
+            if (!IsVisible) Animator.Play("Targeter Invisible");
         }
     }
 
@@ -30,7 +34,7 @@ public sealed class Renderer_Targeter : Component
 
     private void Follow(CharacterControl target)
     {
-        Animator.SetBool("IsVisible", target.Property.IsVisible);
+        IsVisible = target.Property.IsVisible;
         transform.Position = target.transform.Position with { Y = Height };
     }
 }

@@ -25,6 +25,8 @@ public sealed class Renderer_LineEcho : AbstractEchoRenderer
 
     public override bool IsStaying => IsActive && Lifetime > 1;
 
+    private bool IsOnWall => line[0].hit is not null;
+
     private static LineEchoLook Look => EchoSettings.I.lineEchoLook;
 
     /// <param name="time">Seconds for which it has been on its way already.</param>
@@ -41,7 +43,7 @@ public sealed class Renderer_LineEcho : AbstractEchoRenderer
             farthest = MathF.Max(farthest, it.distance);
             ends.Add(double.MaxValue);
         }
-        Lifetime = (line[0].hit is null ? data.lifetimeAtVoid : data.lifetimeAtMax) - time;
+        Lifetime = (IsOnWall ? data.lifetimeAtMax : data.lifetimeAtVoid) - time;
         soft.sortingOrder = core.sortingOrder = data.depth;
         Activate();
     }
@@ -54,7 +56,7 @@ public sealed class Renderer_LineEcho : AbstractEchoRenderer
     /// </summary>
     public void GiveWayTo(Renderer_LineEcho later)
     {
-        if (later == this || !IsActive || line[0].hit is null || later.Lifetime < Lifetime) return;
+        if (later == this || !IsActive || !IsOnWall || !later.IsOnWall || later.Lifetime < Lifetime) return;
         for (int i = 0; i < line.Count; i++)
         {
             Vector3 place = PointPos(i, transform.Position, float.MaxValue, line);
@@ -134,7 +136,7 @@ public sealed class Renderer_LineEcho : AbstractEchoRenderer
 
     private void DrawWall()
     {
-        if (line[0].hit is null) return;
+        if (!IsOnWall) return;
         float rest = MathF.Min(Lifetime, 1);
         soft.Brush.Fan(middle, WallAt(0, rest), Light(Look.fanStrength), MathF.Min(radius, echo.Reach));
 

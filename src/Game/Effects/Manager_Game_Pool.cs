@@ -13,7 +13,6 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
     private readonly Shelf<Renderer_SpriteEcho> sprites = new("Container SpriteEcho");
     private readonly Shelf<Renderer_Footstep> footsteps = new("Container Footstep");
     private readonly List<AbstractEchoRenderer> staying = [];
-    private readonly Action<ParticleAgent> takeBack = static it => it.gameObject.SetActive(false);
     private bool hasWarned;
 
     private static EchoSettings Echoes => EchoSettings.I;
@@ -42,7 +41,7 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
     {
         if (!IsInSight(position, data.Reach)) return null;
         CleanLine();
-        Renderer_LineEcho line = lines.Idle() ?? lines.Add(new GameObject($"LineEcho {lines.All.Count:0000}", new Renderer_LineEcho()));
+        Renderer_LineEcho line = lines.Idle() ?? PoolLine();
         line.StartLine(position, data, lineData);
         foreach (Renderer_LineEcho it in lines.All) it.GiveWayTo(line);
         return line;
@@ -52,7 +51,7 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
     {
         if (!IsInSight(position, data.Reach)) return null;
         CleanSprite();
-        Renderer_SpriteEcho sprite = sprites.Idle(data.prefab.Name) ?? sprites.Add(data.prefab);
+        Renderer_SpriteEcho sprite = sprites.Idle(data.prefab.Name) ?? PoolSprite(data);
         sprite.Activate(position, data);
         return sprite;
     }
@@ -61,10 +60,19 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
     {
         if (!IsInSight(position)) return null;
         CleanFootstep();
-        Renderer_Footstep foot = footsteps.Idle() ?? footsteps.Add(Echoes.footPrefab);
+        Renderer_Footstep foot = footsteps.Idle() ?? PoolFootstep();
         foot.Activate(position, Transform.Turned(angle), type);
         return foot;
     }
+
+    /// <summary>Makes one more, which waits for its first turn. The same is true of the others.</summary>
+    public Renderer_LineEcho PoolLine() => lines.Add(new GameObject($"LineEcho {lines.All.Count:0000}", new Renderer_LineEcho()));
+
+    public Renderer_SpriteEcho PoolSprite(EchoData data) => sprites.Add(data.prefab);
+
+    public Renderer_Footstep PoolFootstep() => footsteps.Add(Echoes.footPrefab, $"Echo.Foot.{footsteps.All.Count:0000}");
+
+    public ParticleAgent? PoolParticle(string value) => Find(value) is { } effect ? particles.Add(effect) : null;
 
     /// <summary>When too many are there, the oldest begin to go. The same is true of the others.</summary>
     public void CleanLine() =>
@@ -123,9 +131,11 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
     {
         if (effect is null) return null;
         ParticleAgent agent = particles.Idle(effect.Name) ?? particles.Add(effect);
-        agent.OnParticleSystemStoppedEvent += takeBack;
+        agent.OnParticleSystemStoppedEvent += OnParticleSystemStopped;
         return agent;
     }
+
+    private static void OnParticleSystemStopped(ParticleAgent agent) => agent.gameObject.SetActive(false);
 
     private static bool IsInSight(Vector3 position, float reach = 0) =>
         Camera.Main is not { } camera || Vector3.Distance(camera.Focus, position with { Y = 0 }) <= Sight + reach;

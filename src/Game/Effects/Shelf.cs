@@ -20,7 +20,11 @@ internal sealed class Shelf<T>(string name) where T : Component
         return null;
     }
 
-    public T Add(Template template) => Add(template.Instantiate(static it => it.SetActive(false), container));
+    public T Add(Template template, string? name = null) => Add(template.Instantiate(it =>
+    {
+        it.SetActive(false);
+        it.Name = name ?? template.Name;
+    }, container));
 
     public T Add(GameObject it)
     {

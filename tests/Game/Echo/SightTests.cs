@@ -18,6 +18,22 @@ public sealed class SightTests
         Assert.That(Physics.Raycast(new(0, .5f, 3), -Vector3.UnitZ, 5, Layer.Obstacle.ToLayerMask()));
     }
 
+    [Test]
+    public void A_zombie_sees_the_ground_and_what_is_made_for_it_but_no_smoke()
+    {
+        var scene = new TestScene(TestCast.Biter);
+        GameObject smoke = new(new ParticleSystem { loops = true }), groove = new(new EffectRenderer()) { Layer = (int)Layer.Echo };
+        groove.transform.Position = new(3, 2.5f, 4);
+        groove.SetActive(false);
+        GameObject floors = new GameObject("Floors").Enter();
+        new GameObject(new EnvironmentControl(), smoke, groove).Enter();
+        new GameObject(new EnvironmentControl()).Enter();
+        scene.Step();
+
+        Assert.That((smoke.IsActive, groove.IsActive, groove.transform.Position), Is.EqualTo((false, true, new Vector3(3, 0, 4))));
+        Assert.That(floors.Children.Select(it => it.Name), Is.EqualTo([EchoSettings.I.floorPrefab.Name]), "once");
+    }
+
     [TestCase("Slugger", true)]
     [TestCase("Biter", false)] // or a zombie would know that somebody hides there
     public void A_kiosk_gives_way_to_whom_the_player_sees_behind_it(string player, bool givesWay)
