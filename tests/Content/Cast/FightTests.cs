@@ -59,6 +59,25 @@ public class FightTests
     }
 
     [Test]
+    public void A_dazed_bot_still_has_its_vaccine()
+    {
+        var scene = new TestScene();
+        CharacterControl medic = scene.SpawnBot(Cast.Medic);
+        scene.SpawnBot(Cast.Brute, at: new(0, 0, 3));
+        scene.Step();
+        medic.Property.State.IsStun = true;
+
+        int shields = 0;
+        scene.Listen<IngameCharmInitializationRequest>(it => shields += it.info.Data == Charms.Shielded ? 1 : 0);
+        for (int second = 0; second < 20 && shields == 0; second++)
+        {
+            medic.Health = medic.MaxHealth;
+            scene.Step(1);
+        }
+        Assert.That(shields, Is.EqualTo(1));
+    }
+
+    [Test]
     public void A_bot_with_a_skill_to_spare_goes_on_shooting()
     {
         var scene = new TestScene();

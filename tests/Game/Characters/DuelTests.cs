@@ -74,6 +74,19 @@ public sealed class DuelTests
         Assert.That((ada.Ask<string>("other"), ben.Ask<string>("me")), Is.EqualTo((hurt, hurt)));
     }
 
+    [Test]
+    public void Everybody_sees_a_charge_from_its_first_step_to_its_last()
+    {
+        Meet();
+        Both("learn to charge");
+        ada.Ask<object>("step aside");
+        ada.Ask<object>("charge");
+        Step(0.3f);
+        Assert.That((ada.Ask<int>("horns"), ben.Ask<int>("horns")), Is.EqualTo((1, 1)));
+        Step(1);
+        Assert.That((ada.Ask<int>("horns"), ben.Ask<int>("horns")), Is.EqualTo((0, 0)));
+    }
+
     [TestCase("cleanse")]
     [TestCase("take it back")]
     public void Who_wears_a_charm_may_end_it_and_so_may_who_cast_it(string whoActs)

@@ -49,6 +49,13 @@ public sealed class Fighter : IClientScript
         "strike" => Do(() => Strike(50)),
         "kill" => Do(() => Strike(1000)),
         "arm" => Do(() => { Me.Arm(); Other!.Arm(); }),
+        "learn to charge" => Do(() =>
+        {
+            foreach (CharacterControl it in (CharacterControl[])[Me, Other!])
+                it.Give(new ActiveChargeSkillData { Name = "Charge", type = Damage.Charge, duration = 0.8f });
+        }),
+        "charge" => Do(() => scene.Tap(TestAbilities.Skill)),
+        "horns" => Manager_Game.I.Characters.All.Count(it => it.gameObject.GetBelow<ProjectileControl>() is not null),
         "hold attack" => Do(() => scene.Hold(TestAbilities.Attack)),
         "release attack" => Do(() => scene.Release(TestAbilities.Attack)),
         "silence" => Do(() => Me.Charm(Other!, Silence)),
