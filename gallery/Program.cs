@@ -28,7 +28,7 @@ if (window is null)
     Console.Error.WriteLine("The gallery needs a display.");
     return 1;
 }
-if (options.TryGetValue("--language", out string? language)) Localization.Language = Enum.Parse<SystemLanguage>(language);
+if (options.TryGetValue("--language", out string? language)) Preferences.Save(LocalizationSettings.PreferencesKey_Language, language);
 if (wanted is ["match", .. var names])
 {
     QuickStart.Begin(names);

@@ -29,7 +29,7 @@ public static class Changes
             new Canvas { IsWindow = true }, Backdrop(Backdrops.Street, .3f),
             Panel(
                 Title("Settings.Title"),
-                Grid(240, 30, [.. LocalizationSettings.I.Vocabularies[0].Keys.Where(IsSimple).Select(it => Text(it))])
+                Grid(240, 30, [.. LocalizationSettings.Instance![SystemLanguage.English].Keys.Where(IsSimple).Select(it => Text(it))])
                     .Sized(760, 0),
                 Button("Language.Name", Actions.NextLanguage, ButtonStyle.Primary, "world").First()).At(Anchors.Middle))),
         new("changes/toasts", () => new(new Canvas(), Backdrop(Backdrops.Street), new Chatter())),

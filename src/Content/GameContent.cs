@@ -18,7 +18,7 @@ public static class GameContent
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
             typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
             typeof(FloatingTexts), typeof(Clocks), typeof(Hud), typeof(Results), typeof(Portraits), typeof(Backdrops), typeof(Everywhere),
-            typeof(Boot), typeof(Gates));
+            typeof(Boot), typeof(Gates), typeof(Texts));
         Assets.Open(typeof(SkillLists), typeof(Looks));
         OnlineService.Language = MatchCalls.Language;
         Controls.Bind(Input.Map);

@@ -42,7 +42,7 @@ public static partial class ContentRules
         it is CharacterData { isCreep: true } || it is CurrencyData number && !CurrencySettings.I.Contains(number);
 
     private static IEnumerable<string> CheckText(string key) =>
-        LocalizationSettings.I.Vocabularies.Where(it => !it.ContainsKey(key)).Select(it => $"\"{key}\" has no text in {it.Language}");
+        LocalizationSettings.Instance!.Where(it => !it.Value.ContainsKey(key)).Select(it => $"\"{key}\" has no text in {it.Key}");
 
     private static IEnumerable<string> DerivedTexts() =>
     [

@@ -4,11 +4,9 @@ namespace Skirmora.Tests.Content;
 
 public partial class LanguageTests
 {
-    private static readonly IReadOnlyList<Vocabulary> all = LocalizationSettings.I.Vocabularies;
+    private static readonly LocalizationSettings all = LocalizationSettings.Instance!;
 
-    private static IEnumerable<Vocabulary> Translations => all.Where(it => it.Language != SystemLanguage.English);
-
-    private static Vocabulary English => all.Single(it => it.Language == SystemLanguage.English);
+    private static IEnumerable<SystemLanguage> Translations => all.Keys.Where(it => it != SystemLanguage.English);
 
     [Test]
     public void Files_are_read_without_complaint()
@@ -16,23 +14,24 @@ public partial class LanguageTests
         List<string> complaints = [];
         void Keep(string message, string trace, LogType type) => complaints.Add(message);
         Log.Written += Keep;
-        try { Assert.That(Vocabulary.ReadAll("Languages"), Has.Length.AtLeast(2)); }
+        try { Assert.That(LocalizationVocabularyAsset.ReadAll("Languages"), Has.Count.AtLeast(2)); }
         finally { Log.Written -= Keep; }
         Assert.That(complaints, Is.Empty);
     }
 
     [TestCaseSource(nameof(Translations))]
-    public void A_translation_has_every_text_with_the_same_places_for_values(Vocabulary translation)
+    public void A_translation_has_every_text_with_the_same_places_for_values(SystemLanguage language)
     {
-        Assert.That(translation.Keys, Is.EquivalentTo(English.Keys));
+        LocalizationVocabularyAsset translation = all[language], english = all[SystemLanguage.English];
+        Assert.That(translation.Keys, Is.EquivalentTo(english.Keys));
         foreach ((string key, string text) in translation)
-            Assert.That(PlacesIn(text), Is.EquivalentTo(PlacesIn(English[key])), key);
+            Assert.That(PlacesIn(text), Is.EquivalentTo(PlacesIn(english[key])), key);
     }
 
     [Test]
     public void Texts_inside_texts_exist()
     {
-        foreach (Vocabulary vocabulary in all)
+        foreach (LocalizationVocabularyAsset vocabulary in all.Values)
             foreach ((string key, string text) in vocabulary)
                 foreach (Match inner in Token().Matches(text))
                     Assert.That(vocabulary.Keys, Does.Contain(inner.Groups[1].Value), key);

@@ -335,9 +335,9 @@ public static class TestPlayer
 
 public static class TestLanguages
 {
-    public static readonly LocalizationSettings All = Define<LocalizationSettings>("LocalizationSettings", it => it.Vocabularies =
-    [
-        new(SystemLanguage.English) { ["Milestone.Goal2.OneshotTooltip"] = "Look here!" },
-        new(SystemLanguage.German),
-    ]);
+    public static readonly LocalizationSettings All = Define<LocalizationSettings>(LocalizationSettings.AssetBaseFileName, it => it.Database = new()
+    {
+        [SystemLanguage.English] = new() { ["Milestone.Goal2.OneshotTooltip"] = "Look here!" },
+        [SystemLanguage.German] = [],
+    });
 }

@@ -7,7 +7,7 @@ public static partial class Kit
     public static GameObject Localized(Binding<string?> key, params Binding[] values)
     {
         var known = new CombinedBinding<string>(() => key.Value ?? "", key);
-        return new GameObject(new Area(), new Label(), new LocalizableText(known, values)).In(Theme.Label);
+        return new GameObject(new Area(), new Label(), new LocalizableRichText(known, values)).In(Theme.Label);
     }
 
     /// <summary>A part that is only there while something is true.</summary>

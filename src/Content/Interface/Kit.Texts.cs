@@ -6,7 +6,7 @@ public static partial class Kit
     /// A text by its key, with the values for its {0}, {1} and so on. It follows them and the player's language.
     /// </summary>
     public static GameObject Text(string key, params Binding[] values) =>
-        new GameObject(new Area(), new Label(), new LocalizableText(key, values)).In(Theme.Label);
+        new GameObject(new Area(), new Label(), new LocalizableRichText(key, values)).In(Theme.Label);
 
     /// <summary>A text of a record that needs no translation, such as a player's name.</summary>
     public static GameObject Text(Binding<string?> text)

@@ -6,7 +6,10 @@ namespace Skirmora.Engine;
 /// <summary>The languages a player's system may speak; their names stand in saves.</summary>
 public enum SystemLanguage
 {
-    English, Korean, Japanese, German, French, Spanish, Italian, Portuguese, Russian, Chinese, Unknown,
+    Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech, Danish, Dutch, English, Estonian, Faroese,
+    Finnish, French, German, Greek, Hebrew, Hungarian, Icelandic, Indonesian, Italian, Japanese, Korean, Latvian, Lithuanian,
+    Norwegian, Polish, Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish,
+    Ukrainian, Vietnamese, ChineseSimplified, ChineseTraditional, Unknown,
 }
 
 public enum Platform { Linux, Windows, MacOS, Android, IPhone, Other }
@@ -14,6 +17,10 @@ public enum Platform { Linux, Windows, MacOS, Android, IPhone, Other }
 /// <summary>The running program and the machine below it.</summary>
 public static class Application
 {
+    /// <summary>In the order of <see cref="SystemLanguage"/>.</summary>
+    private static readonly string[] languageCodes = (
+        "af ar eu be bg ca zh cs da nl en et fo fi fr de el he hu is id it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vi").Split(' ');
+
     public static string ProductName { get; set; } = "Skirmora";
 
     public static string Version { get; set; } =
@@ -98,18 +105,19 @@ public static class Application
             catch (Exception error) { Log.Exception(error, component); }
     }
 
-    internal static SystemLanguage LanguageOf(string locale) => locale.Split('_', '-', '.')[0].ToLowerInvariant() switch
+    /// <param name="locale">As the system names it: "de_AT.UTF-8" or "zh-TW".</param>
+    internal static SystemLanguage LanguageOf(string locale)
     {
-        "ko" => SystemLanguage.Korean,
-        "ja" => SystemLanguage.Japanese,
-        "de" => SystemLanguage.German,
-        "fr" => SystemLanguage.French,
-        "es" => SystemLanguage.Spanish,
-        "it" => SystemLanguage.Italian,
-        "pt" => SystemLanguage.Portuguese,
-        "ru" => SystemLanguage.Russian,
-        "zh" => SystemLanguage.Chinese,
-        "en" or "c" or "posix" or "" => SystemLanguage.English,
-        _ => SystemLanguage.Unknown,
-    };
+        string[] parts = locale.Split('_', '-', '.', '@');
+        return parts[0].ToLowerInvariant() switch
+        {
+            "en" or "c" or "posix" or "" => SystemLanguage.English,
+            "zh" when parts is [_, "TW" or "HK" or "MO" or "Hant", ..] => SystemLanguage.ChineseTraditional,
+            "zh" when parts is [_, "CN" or "SG" or "Hans", ..] => SystemLanguage.ChineseSimplified,
+            "nb" or "nn" => SystemLanguage.Norwegian,
+            "sr" or "hr" or "bs" or "sh" => SystemLanguage.SerboCroatian,
+            var code when Array.IndexOf(languageCodes, code) is >= 0 and var index => (SystemLanguage)index,
+            _ => SystemLanguage.Unknown,
+        };
+    }
 }

@@ -1,3 +1,4 @@
+using Quillmark.GameEventSystem;
 using Quillmark.UISystem;
 using Skirmora.Tests.Support;
 
@@ -5,19 +6,25 @@ namespace Skirmora.Tests.Framework;
 
 public class LocalizationTests
 {
-    private static readonly Vocabulary English = Vocabulary.Read(SystemLanguage.English,
+    private static readonly LocalizationVocabularyAsset english = LocalizationVocabularyAsset.Read(SystemLanguage.English,
     [
         "# for translators", "", "Coin = coin", "Found = You found a {{Coin}}!", "Price = {0} coins, {1} left",
         "Circle = round {{Circle.Back}}", "Circle.Back = and {{Circle}}", "Broken = {0} of {7}", "Two = a = b\\nc",
+        "Winner = {1} wins", "Flag = English.Flag", "Font = English.otf",
     ]);
 
-    private static readonly Vocabulary Korean = Vocabulary.Read(SystemLanguage.Korean,
-        ["Coin = 동전", "Price = 동전 {0}개, {1}개 남음"]);
+    private static readonly LocalizationVocabularyAsset korean = LocalizationVocabularyAsset.Read(SystemLanguage.Korean,
+        ["Coin = 동전", "Price = 동전 {0}개, {1}개 남음", "Flag = nothing"]);
+
+    private static readonly LocalizationSettings settings = Assets.Define<LocalizationSettings>(
+        LocalizationSettings.AssetBaseFileName, _ => { });
 
     [SetUp]
     public void Speak()
     {
-        LocalizationSettings.I.Vocabularies = [English, Korean];
+        settings.Database = new() { [SystemLanguage.English] = english, [SystemLanguage.Korean] = korean };
+        Localization.Main.Dispose(); // other tests have emptied the bus
+        Localization.Main.Initialize();
         Localization.Language = SystemLanguage.English;
     }
 
@@ -31,7 +38,9 @@ public class LocalizationTests
     public void Values_that_do_not_fit_leave_the_text_as_it_is()
     {
         Assert.That(Localization.Get("Price", 5, 2), Is.EqualTo("5 coins, 2 left"));
+        Assert.That(Localization.Get("Price", SystemLanguage.Korean, 5, 2), Is.EqualTo("동전 5개, 2개 남음"));
         Assert.That(Localization.Get("Broken", 5), Is.EqualTo("{0} of {7}"));
+        Assert.That(Localization.Get("Winner", "Ada", "Bo"), Is.EqualTo("{1} wins"));
     }
 
     [Test]
@@ -39,9 +48,9 @@ public class LocalizationTests
     {
         Cell<int> price = new(5), left = new(3);
         var label = new Label();
-        var text = new LocalizableText("Price", price.To(it => it.Value), left.To(it => it.Value));
+        var text = new LocalizableRichText("Price", price.To(it => it.Value), left.To(it => it.Value));
         GameObject it = new GameObject(new Area(), label, text).Enter();
-        GameObject lost = new GameObject(new LocalizableText("Coin")).Enter(); // has no label, and disturbs nobody
+        GameObject lost = new GameObject(new LocalizableRichText("Coin")).Enter(); // has no label, and disturbs nobody
 
         Assert.That(label.Text, Is.EqualTo("5 coins, 3 left"));
         Localization.SetNextLocalizationLanguage();
@@ -60,20 +69,72 @@ public class LocalizationTests
     }
 
     [Test]
-    public void A_language_without_texts_changes_nothing()
+    public void A_label_has_words_around_its_text_and_a_picture_stays_when_a_language_has_none()
     {
+        _ = new Photo("English.Flag", Vector2.One, () => new());
+        Label label = new();
+        Image flag = new() { Sprite = "White" };
+        GameObject it = new GameObject(
+            new GameObject(new Area(), label, new LocalizableRichText("7") { prefix = "Coin", suffix = "Coin" }),
+            new GameObject(new Area(), flag, new LocalizablePlainImage("Flag"))).Enter();
+        Assert.That((label.Text, flag.Sprite), Is.EqualTo(("coin7coin", "English.Flag")));
+
         Localization.Language = SystemLanguage.Korean;
-        Localization.Language = SystemLanguage.German;
-        Assert.That(Localization.Language, Is.EqualTo(SystemLanguage.Korean));
+        Assert.That((label.Text, flag.Sprite), Is.EqualTo(("동전7동전", "English.Flag")));
+        it.Destroy();
+        Loop.Frame(0);
+    }
+
+    [Test]
+    public void Buttons_and_requests_change_the_language()
+    {
+        var button = new GameObject();
+        List<SystemLanguage> spoken = [];
+        void Note() => spoken.Add(Localization.Language);
+
+        new SetCurrentLocalizationLanguageAction { desiredLanguage = SystemLanguage.Korean }.Invoke(button);
+        Note();
+        new SetNextLocalizationLanguageAction().Invoke(button);
+        Note();
+        new SetPreviousLocalizationLanguageAction().Invoke(button);
+        Note();
+        new ResetCurrentLocalizationLanguageAction().Invoke(button);
+        Note();
+        Assert.That(GameEvent.Broadcast(new SetCurrentLocalizationLanguage(SystemLanguage.German)), Is.EqualTo(1), "refused, but answered");
+        Note();
+
+        Assert.That(spoken, Is.EqualTo(
+            [SystemLanguage.Korean, SystemLanguage.English, SystemLanguage.Korean, SystemLanguage.English, SystemLanguage.English]));
+        Assert.That(settings.Language, Is.EqualTo(SystemLanguage.English));
+    }
+
+    [Test]
+    public void Who_hears_of_a_change_cannot_change_it_again()
+    {
+        var events = new GameEventSubscriptions();
+        List<SystemLanguage> heard = [];
+        events.Add<LocalizationLanguageChanged>(it =>
+        {
+            heard.Add(it.language);
+            Localization.Language = SystemLanguage.English;
+        });
+        Localization.Language = SystemLanguage.Korean;
+        events.Drop();
+
+        Assert.That(heard, Is.EqualTo([SystemLanguage.Korean]));
+        Assert.That((Localization.Language, settings.Language), Is.EqualTo((SystemLanguage.Korean, SystemLanguage.Korean)));
     }
 
     [Test]
     public void Faulty_replacements_are_left_out()
     {
-        LocalizationSettings.I.smartyPants =
-            [new("(", "", regex: true), new("(c)oin", "$1ash", regex: true), new("!", "?")];
+        settings.smartyPants =
+        [
+            new("(", "", regex: true), new("o", "\\u12", regex: true), new("", "x", regex: true), new(" ", "_"),
+            new("(c)oin", "$1ash", regex: true), new("!", "?"),
+        ];
         try { Assert.That(Localization.Get("Found"), Is.EqualTo("You found a cash?")); }
-        finally { LocalizationSettings.I.smartyPants = []; }
+        finally { settings.smartyPants = []; }
     }
 
     /// <summary>The game starts anew with what was saved.</summary>
@@ -86,7 +147,7 @@ public class LocalizationTests
             string[] parts = what.Split(' ');
             Profile.Use(parts[0]);
             Application.Language = Enum.Parse<SystemLanguage>(parts[1]);
-            LocalizationSettings.I.Vocabularies = [new(SystemLanguage.Korean), new(SystemLanguage.English)];
+            settings.Database = new() { [SystemLanguage.Korean] = [], [SystemLanguage.English] = [] };
             string language = Localization.Language.ToString();
             if (parts.Length > 2) Localization.Language = Enum.Parse<SystemLanguage>(parts[2]);
             Application.Close();

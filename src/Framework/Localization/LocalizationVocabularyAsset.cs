@@ -4,27 +4,27 @@ namespace Quillmark.UISystem;
 /// All texts of one language. In its file each line is "Key = Text", where "\n" breaks a line on the screen. Lines that
 /// begin with # are for translators.
 /// </summary>
-public sealed class Vocabulary(SystemLanguage language) : Dictionary<string, string>
+public sealed class LocalizationVocabularyAsset : Dictionary<string, string>
 {
-    public SystemLanguage Language { get; } = language;
+    public void CopyAvailableKeys(string[] availableKeys, int index = 0) => Keys.CopyTo(availableKeys, index);
 
     /// <summary>One for each file that is named after a language, beside the program.</summary>
-    public static Vocabulary[] ReadAll(string folder)
+    public static OrderedDictionary<SystemLanguage, LocalizationVocabularyAsset> ReadAll(string folder)
     {
         string path = Path.Combine(AppContext.BaseDirectory, folder);
         if (!Directory.Exists(path)) return [];
 
-        List<Vocabulary> all = [];
+        OrderedDictionary<SystemLanguage, LocalizationVocabularyAsset> all = [];
         foreach (string file in Directory.GetFiles(path, "*.txt").Order(StringComparer.Ordinal))
             if (Enum.TryParse(Path.GetFileNameWithoutExtension(file), out SystemLanguage language))
-                all.Add(Read(language, File.ReadLines(file)));
+                all.Add(language, Read(language, File.ReadLines(file)));
             else Log.Error($"{file} is not named after a language.");
-        return [.. all];
+        return all;
     }
 
-    public static Vocabulary Read(SystemLanguage language, IEnumerable<string> lines)
+    public static LocalizationVocabularyAsset Read(SystemLanguage language, IEnumerable<string> lines)
     {
-        var texts = new Vocabulary(language);
+        var texts = new LocalizationVocabularyAsset();
         int number = 0;
         foreach (string line in lines)
         {
