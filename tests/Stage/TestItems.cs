@@ -21,8 +21,15 @@ public static class TestItems
 
     public static readonly Template PurseModel = Model("PurseModel", Purse), HealthPackModel = Model("HealthPackModel", HealthPack);
 
+    private static readonly AnimatorController moves = Define<AnimatorController>("ItemMoves", it =>
+    {
+        it.State("Idle");
+        it.Any.To(it.State("Destroy", new AnimatorClip(.1f).AtEnd<ItemBundleAnimatorHelper>(look => look.Destroy())), !it.Bool("Active Switch", true));
+    });
+
     private static Template Model(string name, ItemBundleData data) => new(name, () => new GameObject(
-        new ItemBundleControl { data = data }, new ItemBundlePhotonView(), new SphereCollider { isTrigger = true })
+        new ItemBundleControl { data = data }, new ItemBundlePhotonView(), new SphereCollider { isTrigger = true },
+        new GameObject("Look", new ItemBundleAnimatorHelper(), new Animator { Controller = moves }))
     {
         Layer = (int)Layer.Switch,
     });

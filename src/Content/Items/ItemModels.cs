@@ -7,6 +7,10 @@ namespace Skirmora.Content;
 /// <summary>Small things that lie around, turn or fly.</summary>
 public static class ItemModels
 {
+    /// <summary>What zombies see of it.</summary>
+    public static readonly Material
+        OutlineOfMoney = Material.Silhouette(Gold, body: .45f, rim: .5f), OutlineOfFood = Material.Silhouette(Green, body: .45f, rim: .5f);
+
     /// <summary>Floats, tilted so that it shows its face from above.</summary>
     public static readonly Mesh Coin = new Shape()
         .From(Turn(62, 0, 0) * Move(0, .17f, 0))

@@ -38,6 +38,20 @@ public static class Items
 
     public static readonly BushSettings Bushes = Define<BushSettings>(it => it.Database = [Bush]);
 
+    /// <summary>Pops up, and shrinks to nothing.</summary>
+    private static readonly AnimatorController moves = Define<AnimatorController>("ItemMoves", it =>
+    {
+        const float Come = .25f, Go = .3f;
+        AnimatedValue<ItemBundleAnimatorHelper, float> size = new(static (look, value) => look.Size = value);
+        AnimatorState create = it.State("Create", new AnimatorClip(Come).Animate(size, Ease.Back, (0, .01f), (Come, 1)));
+        AnimatorState idle = it.State("Idle", new AnimatorClip(0).Animate(size, (0, 1)));
+        AnimatorState destroy = it.State("Destroy", new AnimatorClip(Go).Animate(size, Ease.In, (0, 1), (Go, .01f))
+            .AtEnd<ItemBundleAnimatorHelper>(static look => look.Destroy()));
+        BoolParameter isActive = it.Bool("Active Switch", true);
+        create.Then(idle);
+        it.Any.To(destroy, !isActive);
+    });
+
     /// <param name="look">Built when the first one lies there.</param>
     private static ItemBundleData Bundle(string name, ItemData item, int value, float seconds, Func<Mesh> look, SoundManner sound) =>
         Define<ItemBundleData>(name, it =>
@@ -45,8 +59,9 @@ public static class Items
             (it.item, it.value, it.lifetime, it.rotationSpeed) = (item, value, seconds, 90);
             (it.decoration, it.getSoundManner) = (item.decoration, sound);
             it.playModel = new($"{name}Model", () => new GameObject(
-                new ItemBundleControl { data = it }, new ItemBundlePhotonView(), new MeshRenderer { mesh = look() },
-                new SphereCollider { center = new(0, .5f, 0), isTrigger = true })
+                new ItemBundleControl { data = it }, new ItemBundlePhotonView(), new SphereCollider { center = new(0, .5f, 0), isTrigger = true },
+                new GameObject("Look", new ItemBundleAnimatorHelper(), new Animator { Controller = moves },
+                    new MeshRenderer { mesh = look(), outline = item == Coin ? ItemModels.OutlineOfMoney : ItemModels.OutlineOfFood }))
             { Layer = (int)Layer.Switch });
         });
 

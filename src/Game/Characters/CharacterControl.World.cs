@@ -18,7 +18,7 @@ public sealed partial class CharacterControl
         if (!IsMine || !IsAlive || !Property.Identity.CanUseItem) return;
         if (other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
         BroadcastGameEvent(new IngameCharacterItemGet(this, bundle));
-        BroadcastGameEvent(new IngameItemDestroyRequest(bundle.PhotonView.ViewID));
+        BroadcastGameEvent(new IngameItemDestroyRequest(bundle.ViewID));
     }
 
     private void SubscribeWorldEvents()

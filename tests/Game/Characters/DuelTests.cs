@@ -147,6 +147,19 @@ public sealed class DuelTests
         Assert.That(ben.Ask<string>("bot"), Is.EqualTo("gone"));
     }
 
+    [Test]
+    public void What_lies_about_gets_no_older_because_a_master_leaves()
+    {
+        Meet();
+        ada.Ask<object>("bring a bot and a purse");
+        Step(6);
+        ada.Ask<object>("leave");
+        Step(2);
+        Assert.That(ben.Ask<bool>("purse"));
+        Step(2.5f);
+        Assert.That(ben.Ask<bool>("purse"), Is.False);
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public void Two_who_buy_in_the_same_moment_both_get_what_they_pay_for_and_close_the_kiosk_once(bool isFar)
