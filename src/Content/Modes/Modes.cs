@@ -14,17 +14,13 @@ public static class Modes
     /// <summary>The match itself, which takes all its rules from the mode.</summary>
     private static readonly Template session = new("Session", static () => new GameObject(new GameSession()));
 
-    /// <summary>For modes whose rules ask for none.</summary>
-    private static readonly Template music =
-        new("MatchMusic", static () => new GameObject(new GameMusicPlayer { context = GameMusicContext.IngamePhaseNormal }));
-
     /// <summary>Walk, strike, listen, from both sides. Nobody leaves it without having won something.</summary>
     public static readonly GameModeData FirstNight = Mode("FirstNight", "lantern", Places.BackYard, alone, it =>
     {
         it.startPivotName = "Player Start";
         (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Practice, Rules.FirstLessons, Rules.FixedPay);
         it.killCountTarget = Who.Anybody;
-        it.startingGameObjectsOnSessionStart = [.. it.startingGameObjectsOnSessionStart, Lessons.Window, music];
+        it.startingGameObjectsOnSessionStart = [.. it.startingGameObjectsOnSessionStart, Lessons.Window];
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 200);
     });
 
@@ -49,10 +45,7 @@ public static class Modes
 
     /// <summary>To try a character out. It costs nothing and earns nothing.</summary>
     public static readonly GameModeData BackYard = Mode("BackYard", "target-dummy", Places.BackYard, alone, it =>
-    {
-        (it.ruleset, it.accountPointGainTarget, it.killCountTarget) = (Rules.Practice, null, Who.Anybody);
-        it.startingGameObjectsOnSessionStart = [.. it.startingGameObjectsOnSessionStart, music];
-    });
+        (it.ruleset, it.accountPointGainTarget, it.killCountTarget) = (Rules.Practice, null, Who.Anybody));
 
     public static readonly GameModeSettings All = Define<GameModeSettings>(it =>
     {

@@ -12,7 +12,7 @@ public static class Results
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
     public static readonly Template GameOver = new("GameOver", () => Screen(
-        new UIGameOverWindow(),
+        new UIGameOverWindow(), new GameMusicPlayer { context = GameMusicContext.IngameDefeat },
         Backdrop(Backdrops.Fallen(Figures.Of(Me.Name))),
         Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger)),
         WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .25f, deaf: CalmingTime),

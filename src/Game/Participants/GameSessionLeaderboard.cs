@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 /// Everybody who has a place in the match, the best first. It ranks whether or not anybody looks, and all clients rank alike:
 /// among equals the id decides.
 /// </summary>
-public sealed class GameSessionLeaderboard : IGameEventSubscriber
+public sealed class GameSessionLeaderboard : IGameEventSubscriber, IGameSessionChildContext
 {
     private GameSessionActionTargetData participants = new();
 
@@ -21,7 +21,7 @@ public sealed class GameSessionLeaderboard : IGameEventSubscriber
 
     public ObservableList<Pilot> Ranking { get; } = new();
 
-    internal void Initialize(GameSession session)
+    public void Initialize(GameSession session)
     {
         participants = session.GameMode.Data.slot.slotTargets;
         Ranking.Clear();

@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 /// The places of a match, one colour each, in two rows: real players sit in one, the computer's in the other. Pedestrians
 /// have none.
 /// </summary>
-public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber
+public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber, IGameSessionChildContext
 {
     private readonly GameEventSubscriptions events;
     private GameModeSlotData data = new();
@@ -37,7 +37,7 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber
 
     public GameSessionSlotContext? FindBotSlot(Pilot pilot) => PseudoPlayers.Find(it => it.Pilot == pilot);
 
-    internal void Initialize(GameSession session)
+    public void Initialize(GameSession session)
     {
         data = session.GameMode.Data.slot;
         foreach (ObservableList<GameSessionSlotContext> row in new[] { Players, PseudoPlayers })

@@ -25,7 +25,7 @@ public sealed partial class GameSession
         if (Instance != this || Application.IsQuitting) return;
 
         Scenes.Loaded -= OnGameSceneLoaded;
-        foreach (IGameMechanicCollection it in Mechanics) it.Unsubscribe(this);
+        UnsubscribeGameMechanics();
         UnsubscribeGameEvents();
         SOUND.Instance?.StopAllSFX();
         GoOnAfter(() => BroadcastGameEvent(new GameSessionDispose(this)));
@@ -46,18 +46,22 @@ public sealed partial class GameSession
         Scenes.Loaded -= OnGameSceneLoaded;
         ActiveTier = CharacterTierSettings.I.Find(it => room.Properties.GetValueOrDefault(RoomTier) is int tier && it.Index == tier);
         ActiveScene = arena;
-        GoOnAfter(CreateStartingGameObjects);
+        GoOnAfter(() => CreateStartingGameObjectByCharacterRace(DataHub.Account.ActiveCharacter.Data.profile.race));
+        GoOnAfter(CreateStartingGameObject);
         GoOnAfter(() => BroadcastGameEvent(new GameSceneLoaded(scene, mode)));
         foreach (IGameMechanicCollection it in Mechanics) it.OnSceneLoaded(this);
         BroadcastGameEvent(new DestroySceneLoader(null));
         IsSceneLoaded = true;
     }
 
-    private void CreateStartingGameObjects()
+    private void CreateStartingGameObjectByCharacterRace(CharacterRaceData race)
     {
-        CharacterRaceData race = DataHub.Account.ActiveCharacter.Data.profile.race;
-        if (GameMode.Data.startingGameObjectsByCharacterRace.TryGetValue(race, out List<Template>? ofRace))
-            foreach (Template it in ofRace) it.Instantiate();
+        if (!GameMode.Data.startingGameObjectsByCharacterRace.TryGetValue(race, out List<Template>? ofRace)) return;
+        foreach (Template it in ofRace) it.Instantiate();
+    }
+
+    private void CreateStartingGameObject()
+    {
         foreach (Template it in GameMode.Data.startingGameObjectsOnSessionStart)
             if (it.Instantiate().Get<IInitializable>() is { } waiting) waiting.Initialize();
     }

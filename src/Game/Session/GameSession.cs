@@ -70,6 +70,11 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         foreach (IGameMechanicCollection it in Mechanics) it.Subscribe(this);
     }
 
+    private void UnsubscribeGameMechanics()
+    {
+        foreach (IGameMechanicCollection it in Mechanics) it.Unsubscribe(this);
+    }
+
     protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmActiveGameSessionExit>(_ =>
     {
         Dispose();

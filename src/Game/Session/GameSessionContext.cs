@@ -71,8 +71,7 @@ public sealed partial class GameSessionContext : Observable, IGameEventSubscribe
         RewardTotal.Clear();
         Hashtable.Clear();
         ResetContinues();
-        Slots.Initialize(session);
-        Leaderboard.Initialize(session);
+        foreach (IGameSessionChildContext it in (IGameSessionChildContext[])[Slots, Leaderboard]) it.Initialize(session);
     }
 
     private void ResetSessionBuffer()
@@ -147,4 +146,11 @@ public sealed partial class GameSessionContext : Observable, IGameEventSubscribe
     /// <summary>A killer may have left, and then counts for nobody.</summary>
     private static bool Accepts(GameSessionActionTargetData? target, CharacterControl? other) =>
         target is not null && other is not null && target.Validate(other.Property.Identity.Kind);
+}
+
+/// <summary>A part of what there is to show of a match.</summary>
+public interface IGameSessionChildContext
+{
+    /// <summary>Another match begins.</summary>
+    void Initialize(GameSession session);
 }

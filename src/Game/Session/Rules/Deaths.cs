@@ -44,7 +44,7 @@ public sealed class IngameCharacterDie_Score : AbstractSegmentHandler<IngameChar
     }
 }
 
-/// <summary>Whoever dies comes back after a while, and hears of his defeat until then.</summary>
+/// <summary>Whoever dies comes back after a while. Until then, the music tells of his defeat.</summary>
 public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameCharacterDieReceiveComplete>, IGameTimerController
 {
     private const string
@@ -76,7 +76,7 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
         set => Session.SetProperty(HASHTABLE_KEY_IS_INTERMISSION_ACTIVE, value);
     }
 
-    /// <summary>What plays while nobody is dead.</summary>
+    /// <summary>What plays while the player lives.</summary>
     private PlayGameMusic Music
     {
         get => Session.GetProperty(MusicKey, new PlayGameMusic(this, GameMusicContext.IngamePhaseNormal));
@@ -86,7 +86,11 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
     public override void SubscribeGameEvents(GameSession session)
     {
         base.SubscribeGameEvents(session);
-        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && End());
+        session.SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer, _ =>
+        {
+            End();
+            GameEvent.Broadcast(Music);
+        });
         session.SubscribeGameEvent<PlayGameMusic>(it =>
         {
             if (it.context is GameMusicContext.IngamePhaseNormal or GameMusicContext.IngamePhaseSpurt) Music = it;
@@ -121,12 +125,10 @@ public sealed class IngameCharacterDie_Wait : AbstractSegmentHandler<IngameChara
         }
     }
 
-    private bool End()
+    private void End()
     {
-        if (!IsIntermissionActive) return false;
+        if (!IsIntermissionActive) return;
         IsIntermissionActive = false;
         simpleTimer?.gameObject.Root.Destroy();
-        GameEvent.Broadcast(Music);
-        return true;
     }
 }
