@@ -2,6 +2,11 @@ using Skirmora.Services;
 
 namespace Quillmark.SimplePlayFabPhotonIntegration;
 
+public static class Module
+{
+    public const string Name = "Accounts open the rooms";
+}
+
 /// <summary>Asks the backend for a token that opens the rooms. Whoever wants the answer hears it on the bus.</summary>
 public abstract class AbstractPlayFabPhotonIntegration : AbstractGameEventSequencer<AbstractPlayFabPhotonIntegration>
 {

@@ -53,8 +53,8 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
         SubscribeGameEvent<RequestShopItemPurchase, bool>(OnRequestShopItemPurchase);
 
         // Everybody else hears of a purchase after it was paid.
-        SubscribeGameEvent<ConfirmShopItemPurchase>(
-            it => it.shopItem.Data.priceCurrency == Data && Pay(it.shopItem.Data.priceValue), order: Turn.Payment);
+        SubscribeGameEvent<ConfirmShopItemPurchase>(it => it.shopItem.Data.priceCurrency == Data
+            && (!CanPay(it.shopItem.PriceValue) || Pay(it.shopItem.PriceValue)), order: Turn.Payment);
         SubscribeGameEvent<ConfirmCharacterLevelUp>(it => CharacterOutgamePromotionTable.I.promotionCurrency == Data
             && Pay(CharacterOutgamePromotionTable.I[it.fromLevel].CurrencyAmount), order: Turn.Payment);
         SubscribeGameEvent<ConfirmTalentUnlock>(

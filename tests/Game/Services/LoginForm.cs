@@ -16,7 +16,11 @@ public sealed class LoginForm : IClientScript
     };
 
     public LoginForm(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
+        : this(folder, backend, rooms, nameof(Platform.Linux)) { }
+
+    public LoginForm(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms, string platform)
     {
+        Application.Platform = Enum.Parse<Platform>(platform);
         Profile.Use(folder);
         TestContent.Load();
         OnlineService.Use(backend, rooms);

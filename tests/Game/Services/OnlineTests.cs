@@ -149,6 +149,22 @@ public sealed class OnlineTests
         later.Ask<object>("close");
     }
 
+    [TestCase("Android", "LoginWithAndroidDeviceID")]
+    [TestCase("IPhone", "LoginWithIOSDeviceID")]
+    public void A_phone_says_itself_who_it_is(string platform, string call)
+    {
+        List<string> calls = [];
+        server.IsDown = it =>
+        {
+            calls.Add(it.Operation);
+            return false;
+        };
+        Client phone = server.Start(typeof(LoginForm), "Newcomer", platform);
+        phone.Step(0.1f);
+        Assert.That(phone.Ask<bool>("is logged in"));
+        Assert.That(calls, Is.EqualTo(new[] { call }));
+    }
+
     [Test]
     public void A_failed_login_says_why_and_offers_another_try()
     {
