@@ -8,64 +8,88 @@ public sealed class BushControl : AbstractGameEventBaseComponent
 {
     private const int InTheOpen = 0, Hidden = 1, InSight = 2;
 
-    private readonly List<CharacterControl> others = [];
-    private bool isPlayerInside;
+    private static readonly List<BushControl> all = [];
+
+    public required BushData data;
+
+    /// <summary>In the order in which they came, without the local player.</summary>
+    private readonly List<CharacterControl> characterList = [];
+    private CharacterControl? player;
+
+    public BushPhotonView PhotonView => field ??= gameObject.Need<BushPhotonView>();
+
+    public bool IsActive { get => PhotonView.IsActive; set => PhotonView.IsActive = value; }
+
+    /// <summary>The local player's own character is.</summary>
+    public bool IsPlayerInside => player is not null;
 
     private MeshRenderer[] Leaves => field ??= [.. gameObject.AllBelow<MeshRenderer>(includeInactive: true)];
 
-    /// <summary>Bushes overlap. What another one says of somebody who is in here too may be too little.</summary>
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameCharacterBushSet>(
-        it => it.stateIndex < (isPlayerInside ? InSight : Hidden) && Forget(it.control));
+    protected override void OnCreate() => gameObject.SetParent(Containers.Bushes);
+
+    protected override void OnEnable()
+    {
+        all.Add(this);
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        all.Remove(this);
+        base.OnDisable();
+    }
 
     protected override void OnTriggerEnter(Collider other) => OnTriggerStay(other);
 
-    /// <summary>Whoever isn't known yet has come, or was forgotten.</summary>
+    /// <summary>Somebody may have come alive only after he came in.</summary>
     protected override void OnTriggerStay(Collider other)
     {
         if (other.GetCharacter() is not { } it) return;
-        if (it.IsMyPlayer)
+        if (Holds(it)) Tell(it);
+        else if (it.IsMyPlayer) SetPlayer(it, it);
+        else
         {
-            if (!isPlayerInside) SetPlayer(it, isInside: true);
-        }
-        else if (!others.Contains(it))
-        {
-            others.Add(it);
-            Tell(it, isPlayerInside ? InSight : Hidden);
+            characterList.Add(it);
+            Tell(it);
         }
     }
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (other.GetCharacter() is not { } it) return;
-        if (!it.IsMyPlayer)
+        if (other.GetCharacter() is not { } it || !Holds(it)) return;
+        if (it.IsMyPlayer) SetPlayer(it, null);
+        else
         {
-            if (others.Remove(it)) Tell(it, InTheOpen);
+            characterList.Remove(it);
+            Tell(it);
         }
-        else SetPlayer(it, isInside: false);
     }
 
-    private void SetPlayer(CharacterControl player, bool isInside)
+    private void SetPlayer(CharacterControl who, CharacterControl? inside)
     {
-        isPlayerInside = isInside;
-        foreach (MeshRenderer it in Leaves) it.isSeeThrough = isInside;
-        others.RemoveAll(static it => !it.Exists());
-        Tell(player, isInside ? InSight : InTheOpen);
-        for (int i = others.Count - 1; i >= 0; i--) Tell(others[i], isInside ? InSight : Hidden);
+        player = inside;
+        foreach (MeshRenderer it in Leaves) it.isSeeThrough = IsPlayerInside;
+        characterList.RemoveAll(static it => !it.Exists());
+        Tell(who);
+        for (int i = 0; i < characterList.Count; i++) Tell(characterList[i]);
     }
 
-    /// <summary>The next physics step finds them again, and tells everybody.</summary>
-    private bool Forget(CharacterControl it)
-    {
-        if (!it.IsMyPlayer) return others.Remove(it);
-        bool wasInside = isPlayerInside;
-        isPlayerInside = false;
-        return wasInside;
-    }
+    private bool Holds(CharacterControl it) => it == player || characterList.Contains(it);
 
-    private void Tell(CharacterControl it, int state)
+    /// <summary>Bushes overlap, so all of them are asked. Whoever stays where he is hears nothing new.</summary>
+    private void Tell(CharacterControl it)
     {
-        if (it.Exists()) BroadcastGameEvent(new IngameCharacterBushSet(it, state));
+        int state = InTheOpen;
+        foreach (BushControl bush in all)
+            if (bush.Holds(it)) state = Math.Max(state, bush.IsPlayerInside ? InSight : Hidden);
+        if (it.Exists() && it.IsAlive && state != it.Components.Renderer.BushIndex) BroadcastGameEvent(new IngameCharacterBushSet(it, state));
     }
 }
 
-public sealed class BushPhotonView : ObjectPhotonView;
+/// <summary>What every client knows about a bush.</summary>
+public sealed class BushPhotonView : ObjectPhotonView
+{
+    public bool IsActive { get => Int00 > 0; set => Int00 = value ? 1 : 0; }
+
+    protected override void Begin() => IsActive = true;
+}

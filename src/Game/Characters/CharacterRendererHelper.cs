@@ -95,6 +95,9 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
 
     public void SetHit() => Animator.SetTrigger("GetHit Trigger");
 
+    /// <summary>As it was last told.</summary>
+    public int BushIndex => Animator.GetInteger("Bush Index");
+
     /// <param name="index">0: in the open, 1: in a bush, 2: in the local player's bush.</param>
     public void SetBush(int index) => Animator.SetInteger("Bush Index", index);
 

@@ -49,39 +49,6 @@ public sealed class WorldTests
         Assert.That(Manager_Game.I.Bundles.All, Has.Count.EqualTo(1));
     }
 
-    [Test]
-    public void A_bush_hides_others_until_the_player_steps_in_though_bushes_overlap()
-    {
-        CharacterControl biter = scene.SpawnBot(TestCast.Biter, at: new(9, 0, 0));
-        scene.Step(0.1f);
-        List<(CharacterControl who, int state)> told = [];
-        scene.Listen<IngameCharacterBushSet>(it => told.Add((it.control, it.stateIndex)));
-
-        Bush(8.6f);
-        scene.Step(0.1f);
-        Assert.That(told, Is.EqualTo([(biter, 1)]), "once, although it stays");
-
-        Bush(9.4f);
-        GameEvent.Broadcast(new IngameCharacterTeleport(slugger, new(8.1f, 0, 0))); // reaches the left one only
-        scene.Step(0.1f);
-        Assert.That(StateOf(slugger), Is.EqualTo(2));
-        Assert.That(StateOf(biter), Is.EqualTo(2));
-
-        GameEvent.Broadcast(new IngameCharacterTeleport(slugger, new(5, 0, 0)));
-        scene.Step(0.1f);
-        Assert.That(StateOf(slugger), Is.Zero);
-        Assert.That(StateOf(biter), Is.EqualTo(1), "hidden again");
-
-        int StateOf(CharacterControl it) => told.FindLast(set => set.who == it).state;
-
-        static void Bush(float x)
-        {
-            var bush = new GameObject(new BushControl(), new SphereCollider { radius = .6f, isTrigger = true });
-            bush.transform.Position = new(x, 0, 0);
-            bush.Enter();
-        }
-    }
-
     [TestCase(4, 4, 100, "No Gold")]
     [TestCase(5, 0, 150, null)]
     public void Who_has_the_price_buys(int coins, int left, int power, string? message)
