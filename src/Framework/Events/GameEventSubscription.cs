@@ -32,6 +32,7 @@ public abstract class AbstractGameEventSubscription : IGameEventSubscription
 {
     private readonly GameEventChannels channels;
     private GameEventChannel? channel;
+    private bool hasLeft;
 
     private protected AbstractGameEventSubscription(
         GameEventChannels channels, IGameEventSubscriber subscriber, long? group, long order)
@@ -50,7 +51,7 @@ public abstract class AbstractGameEventSubscription : IGameEventSubscription
             if (field == value) return;
             field = value;
             if (channel is { IsRunning: true }) GameEventChannel.Regroup(this);
-            else Refile();
+            else Move();
         }
     }
 
@@ -62,7 +63,7 @@ public abstract class AbstractGameEventSubscription : IGameEventSubscription
             if (field == value) return;
             field = value;
             if (channel is { IsRunning: true }) GameEventChannel.Reorder(this);
-            else Refile();
+            else Move();
         }
     }
 
@@ -84,12 +85,21 @@ public abstract class AbstractGameEventSubscription : IGameEventSubscription
         }
         channel?.Remove(this);
         channel = null;
+        hasLeft = true;
         return true;
     }
 
     internal void Refile()
     {
         if (channel is not null && channel.Remove(this)) File();
+    }
+
+    /// <summary>Who has left comes back with a new order or group.</summary>
+    private void Move()
+    {
+        if (!hasLeft) Refile();
+        else File();
+        hasLeft = IsLeaving = false;
     }
 
     private void File()

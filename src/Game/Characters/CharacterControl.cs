@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 /// Somebody in the arena: the local player, another player, a pseudo player or a creep. Every client has its own copy of
 /// everybody, and only the owner's copy decides.
 /// </summary>
-public sealed partial class CharacterControl : AbstractGameEventBaseComponent
+public sealed partial class CharacterControl : AbstractGameEventBaseComponent, IDependencyOwner
 {
     public required CharacterData data;
 

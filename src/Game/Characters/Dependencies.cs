@@ -7,6 +7,13 @@ public interface IDependency : IDisposable
     void LateUpdateState();
 }
 
+/// <summary>Whatever others can live and end with.</summary>
+public interface IDependencyOwner
+{
+    void AddDependency(IDependency it);
+    void RemoveDependency(IDependency it);
+}
+
 /// <summary>All that depends on one owner, in the order in which it came.</summary>
 public sealed class Dependencies
 {

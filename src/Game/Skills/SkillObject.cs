@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 /// One skill of one character. It is made anew for each life. Every client runs a copy of it, to which the character's
 /// clips tell their moments; only the copy on the owner's client moves and harms anybody.
 /// </summary>
-public abstract class SkillObject : Ability, IDependency
+public abstract class SkillObject : Ability, IDependency, IDependencyOwner
 {
     private readonly Dependencies dependencies = new();
 
