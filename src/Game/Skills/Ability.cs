@@ -11,7 +11,7 @@ public abstract class Ability : IGameEventSubscriber, IGameEventBroadcaster
     /// <summary>Stays known when a skill or a charm ends, as it may do in the middle of its own blow.</summary>
     public CharacterControl Owner { get; private protected set; } = null!;
 
-    public bool IsActive { get; private set; }
+    public bool IsActive { get; private protected set; }
 
     /// <summary>Acts at a moment of a skill from now on, after whoever has joined before.</summary>
     public void Join(ActionChain<Action> chain, Action act) => Link(chain, () => { if (IsActive) act(); });

@@ -34,8 +34,9 @@ public abstract class SkillObject : Ability, IDependency, IDependencyOwner
     public void Initialize(CharacterControl owner)
     {
         if (IsActive) return;
-        Begin(owner);
+        IsActive = true;
         GameEvent.Broadcast(new IngameCharacterSkillInitializationBegin(this));
+        Begin(owner);
         Property.Update();
         OnInitialize();
         owner.Behaviours.Add(this);
@@ -55,7 +56,12 @@ public abstract class SkillObject : Ability, IDependency, IDependencyOwner
         Owner.RemoveDependency(this);
         Owner.Behaviours.Remove(this);
         OnDeinitialize();
+
+        // For everybody else it is nobody's now. It knows its owner still: it may have ended in the middle of its own blow.
+        CharacterControl owner = Owner;
+        Owner = null!;
         GameEvent.Broadcast(new IngameCharacterSkillDeinitializationComplete(this));
+        Owner = owner;
     }
 
     /// <summary>From now on it lives no longer than this skill, and is ticked with it.</summary>

@@ -69,6 +69,20 @@ public sealed class CharacterTests
     }
 
     [Test]
+    public void A_skill_has_an_owner_from_its_first_Complete_to_its_last_Begin()
+    {
+        List<bool> isOwned = [];
+        scene.Listen<IngameCharacterSkillInitializationBegin>(it => isOwned.Add(it.skill.Owner is not null));
+        scene.Listen<IngameCharacterSkillInitializationComplete>(it => isOwned.Add(it.skill.Owner is not null));
+        scene.Listen<IngameCharacterSkillDeinitializationBegin>(it => isOwned.Add(it.skill.Owner is not null));
+        scene.Listen<IngameCharacterSkillDeinitializationComplete>(it => isOwned.Add(it.skill.Owner is not null));
+        CharacterControl bot = scene.SpawnBot(TestCast.Slugger);
+        scene.Step();
+        GameEvent.Broadcast(new IngameCharacterExit(bot, State.Dead));
+        Assert.That(isOwned, Is.EqualTo((bool[])[false, true, true, false]));
+    }
+
+    [Test]
     public void The_next_life_goes_on_where_the_last_one_ended()
     {
         CharacterControl first = scene.Spawn(TestCast.Slugger), biter = scene.SpawnBot(TestCast.Biter);

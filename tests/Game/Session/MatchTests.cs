@@ -222,9 +222,9 @@ public sealed class MatchTests
     [Test]
     public void Who_is_left_alone_by_the_master_chooses_the_arena()
     {
-        var names = Assets.All.OfType<AbstractDataHubAsset>().Select(it => it.Name);
-        RealtimeClient master = Squat(new Dialect(names, MatchCalls.Language.Calls), new() { ["m"] = "Release.1.Brawl", ["t"] = 1 }, limit: 4);
         Client ada = Start("Ada");
+        string[] names = ada.Ask<string[]>("names");
+        RealtimeClient master = Squat(new Dialect(names, MatchCalls.Language.Calls), new() { ["m"] = "Release.1.Brawl", ["t"] = 1 }, limit: 4);
         ada.Ask<int>("climb");
         ada.Ask<bool>("play");
         server.Step(3);
