@@ -82,6 +82,17 @@ public sealed class ContinueTests
         Assert.That(match.Heard, Is.EqualTo("not for free not for money"));
     }
 
+    [Test]
+    public void Taking_one_way_tells_those_who_show_the_others()
+    {
+        Mode.globalContinueCountLimit = 1;
+        List<bool> seen = [];
+        Binding<bool> isOpen = GameSession.Context.PrepaidContinue.To(it => it.IsAvailable);
+        isOpen.Changed += () => seen.Add(isOpen.Value);
+        GameSession.Context.RewardedContinue.Request();
+        Assert.That((seen.Last(), GameSession.Context.GlobalContinueCount), Is.EqualTo((false, 1)));
+    }
+
     private string Answer(GameSessionContinue way)
     {
         way.Request();
