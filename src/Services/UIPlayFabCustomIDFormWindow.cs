@@ -25,11 +25,11 @@ public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
         bool isKnown = PlayFabSession.CustomID != "";
         original = isKnown ? PlayFabSession.CustomID : NewID();
         input.Text = original;
-        input.EndEdit += KeepFilled;
-        genButton.Clicked += _ => input.Text = NewID();
-        resetButton.Clicked += _ => input.Text = original;
-        submitButton.Clicked += _ => Submit();
-        if (isKnown) Submit();
+        input.EndEdit += OnValueChanged;
+        genButton.Clicked += _ => OnGen();
+        resetButton.Clicked += _ => OnReset();
+        submitButton.Clicked += _ => OnSubmit();
+        if (isKnown) OnSubmit();
     }
 
     protected override void OnDestroy() => Time.Scale = 1;
@@ -42,12 +42,16 @@ public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
 
     private static string NewID() => $"{Guid.NewGuid()}";
 
-    private void KeepFilled(string value)
+    private void OnValueChanged(string value)
     {
         if (value.Trim() == "") input.Text = original;
     }
 
-    private void Submit()
+    private void OnGen() => input.Text = NewID();
+
+    private void OnReset() => input.Text = original;
+
+    private void OnSubmit()
     {
         string key = input.Text.Trim();
         if (!IsAsking.Value) return;

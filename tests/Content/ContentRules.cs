@@ -59,6 +59,8 @@ public static partial class ContentRules
         Asset[] listed =
         [
             .. CharacterSettings.I, .. GameModeSettings.I, .. ItemBundleSettings.I, .. KioskSettings.I, .. ShopSettings.I, .. MilestoneSettings.I,
+            .. KioskItemSettings.I, .. CharmSettings.I, .. EchoSettings.I, .. ChestSettings.I, .. ChestContentSettings.I, .. SkillSettings.I,
+            .. TalentSettings.I,
         ];
         Type[] kinds = [.. listed.Select(it => it.GetType()).Distinct()];
         return Assets.All.Where(it => kinds.Contains(it.GetType())).Except(listed).Select(it => $"{it.Name} is in no list");
