@@ -51,6 +51,9 @@ public static class Charms
         Strong = Better("Strong", "mighty-force", StatType.POW, .2f, seconds: -1),
         Mending = Better("Mending", "heart-plus", StatType.RGN, 4, seconds: -1);
 
+    /// <summary>Only bushes give it, because whoever leaves one loses it.</summary>
+    public static readonly CharmData Resting = Better("Resting", "night-sleep", StatType.RGN, 3, seconds: -1);
+
     public static readonly CharmData Emboldened =
         Good<ExtraDamageCharmData>("Emboldened", "fist", seconds: 5, it => it.factor = .4f);
     public static readonly CharmData Shielded =

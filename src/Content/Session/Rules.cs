@@ -32,6 +32,12 @@ public static class Rules
         Define<IngameItemInstantiate_FixedPeriod>(it => (it.bundle, it.maxCount, it.interval) = (Items.SoupBowl, 4, 12)),
     ];
 
+    private static readonly AbstractSegmentHandler[] protection =
+    [
+        Define<IngameCharacterInitialize_Charm>(it => it.charm = Charms.Untouchable),
+        Define<IngameCharacterBush_Charm>(it => (it.race, it.charm) = (Races.Human, Charms.Resting)),
+    ];
+
     /// <summary>Three minutes, a breath, and again.</summary>
     public static readonly GameModeRuleData Rounds = Define<GameModeRuleData>("Rounds", it => it.Database =
     [
@@ -41,16 +47,18 @@ public static class Rules
             (round.spurtPhaseScoreFactor, round.bringsEverybodyBack) = (1.5f, true);
             (round.gameTimerPrefab, round.intermissionWindowPrefab) = (Clocks.Window, Pauses.BetweenRounds);
         }),
-        .. scores, .. loot, .. news,
+        // Whoever falls is out, so nobody waits too long.
+        Define<IngameCharacterInitialize_SetSelfHealState>(it => (it.target, it.baseline) = (new() { includePseudoPlayers = true }, .4f)),
+        .. protection, .. scores, .. loot, .. news,
     ]);
 
     /// <summary>One long round, and nobody stays down.</summary>
     public static readonly GameModeRuleData OneRound = Define<GameModeRuleData>("OneRound", it => it.Database =
-        [wholeMatch, Define<IngameCharacterDie_Wait>(it => Pause(it, 5)), .. scores, .. loot, .. news]);
+        [wholeMatch, Define<IngameCharacterDie_Wait>(it => Pause(it, 5)), .. protection, .. scores, .. loot, .. news]);
 
     /// <summary>Nobody counts.</summary>
     public static readonly GameModeRuleData Practice = Define<GameModeRuleData>("Practice", it => it.Database =
-        [wholeMatch, Define<IngameCharacterDie_Wait>("ShortBreak", it => Pause(it, 2)), .. loot]);
+        [wholeMatch, Define<IngameCharacterDie_Wait>("ShortBreak", it => Pause(it, 2)), .. protection, .. loot]);
 
     /// <summary>Whoever falls is out, unless he pays.</summary>
     public static readonly GameModeMainQuestData StayUp = Define<GameModeMainQuestData>("StayUp", it => it.Database =

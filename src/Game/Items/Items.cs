@@ -54,6 +54,11 @@ public sealed class IngameItemInstantiate_CharacterDie : AbstractSegmentHandler<
         for (int left = (int)(MathF.Pow(levelFactor, victim.Level - 1) * amount); left > 0;)
         {
             ItemBundleData bundle = left < bundleBig.value ? bundleSmall : bundleBig;
+            if (bundle.value < 1)
+            {
+                Log.Error($"{bundle.Name} is worth nothing, so no number of them would do.", this);
+                return;
+            }
             GameEvent.Broadcast(
                 new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.StirredPosition(victim.transform.Position, positionFactor)));
             left -= bundle.value;

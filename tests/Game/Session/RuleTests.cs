@@ -44,6 +44,49 @@ public sealed class RuleTests
     }
 
     [Test]
+    public void Players_of_a_race_carry_a_charm_while_they_hide()
+    {
+        match = new(new IngameCharacterBush_Charm { race = TestRaces.Zombie, charm = TestCharms.StunShort });
+        CharacterControl zombie = match.Bring(TestCast.Biter), pedestrian = match.Bring(TestCast.Pedestrian);
+        foreach (CharacterControl it in (CharacterControl[])[match.Me, zombie, pedestrian]) GameEvent.Broadcast(new IngameCharacterBushSet(it, 1));
+        GameEvent.Broadcast(new IngameCharacterBushSet(zombie, 2));
+        Assert.That((Charms(match.Me), Charms(zombie), Charms(pedestrian)), Is.EqualTo((0, 1, 0)));
+
+        GameEvent.Broadcast(new IngameCharacterBushSet(zombie, 0));
+        Assert.That(Charms(zombie), Is.Zero);
+    }
+
+    [Test]
+    public void Characters_begin_as_the_mode_says()
+    {
+        match = new(
+            new IngameCharacterInitialize_Charm { charm = TestCharms.StunShort },
+            new IngameCharacterInitialize_SetSelfHealState { target = creeps, baseline = .3f });
+        CharacterControl bot = match.Bring(TestCast.Biter), pedestrian = match.Bring(TestCast.Pedestrian);
+        Assert.That((Charms(match.Me), Charms(bot), Charms(pedestrian)), Is.EqualTo((1, 1, 0)));
+        Assert.That((bot.Components.NodeCanvas.HealthMinimumLine, pedestrian.Components.NodeCanvas.HealthMinimumLine), Is.EqualTo((0f, .3f)));
+    }
+
+    [TestCase(10, 1, "Purse Purse Purse Small Small Small Small Small Small")]
+    [TestCase(10, 4, "Purse Purse Purse Small Small")] // the last one may be too much
+    [TestCase(10, 0, "Purse Purse Purse")] // and nothing is worth nothing for ever
+    public void Whoever_dies_loses_large_things_first(int big, int small, string lost)
+    {
+        match = new(new IngameItemInstantiate_CharacterDie
+        {
+            bundleBig = new() { Name = "Purse", value = big }, bundleSmall = new() { Name = "Small", value = small },
+            playerAmount = 25, levelFactor = 1.2f,
+        });
+        CharacterControl rich = match.Bring(TestCast.Biter);
+        rich.Level = 3;
+        match.Note<IngameItemCreateRequest>(it => it.bundleID);
+        match.Kill(rich);
+        Assert.That(match.Heard, Is.EqualTo(lost));
+        if (small == 0) Assert.That(match.Errors.Single(), Does.Contain("Small is worth nothing"));
+        match.Errors.Clear();
+    }
+
+    [Test]
     public void Who_dies_comes_back_once_whether_he_waits_or_pays()
     {
         match = new(new IngameCharacterDie_Wait { waitTime = 1, intermissionWindowPrefab = TestClocks.Countdown });
@@ -188,4 +231,6 @@ public sealed class RuleTests
         (it.rewardContext, it.rewardCurrency, it.rewardAmount, it.rewardMessageKey) = (RewardData.Context.SegmentBuffer, TestMoney.Gold, 3, "Reward");
         return it;
     }
+
+    private static int Charms(CharacterControl it) => it.Charms.All.Count;
 }

@@ -7,7 +7,7 @@ public sealed class TestMatch : IDisposable
 {
     private const float Frame = 1 / 60f;
 
-    private readonly List<string> errors = [], heard = [];
+    private readonly List<string> heard = [];
     private readonly GameEventSubscriptions listeners = new();
 
     public TestMatch(params ReadOnlySpan<AbstractGameMechanic> rules)
@@ -31,6 +31,9 @@ public sealed class TestMatch : IDisposable
         DataHub.Account.PlayActiveGameMode();
         Until(() => Manager_Game.I.Characters.MyCharacter is { IsAlive: true });
     }
+
+    /// <summary>All so far. Clear them where they are what the test expects.</summary>
+    public List<string> Errors { get; } = [];
 
     public CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
 
@@ -61,7 +64,7 @@ public sealed class TestMatch : IDisposable
     public void Step(float seconds)
     {
         Loop.Step(seconds);
-        if (errors.Count > 0) throw new InvalidOperationException(string.Join('\n', errors));
+        if (Errors.Count > 0) throw new InvalidOperationException(string.Join('\n', Errors));
     }
 
     public void Dispose()
@@ -76,13 +79,13 @@ public sealed class TestMatch : IDisposable
     {
         for (int frames = 0; !condition(); frames++)
         {
-            if (frames > 600) throw new TimeoutException(string.Join('\n', errors));
+            if (frames > 600) throw new TimeoutException(string.Join('\n', Errors));
             Step(Frame);
         }
     }
 
     private void Hear(string message, string trace, LogType type)
     {
-        if (type is LogType.Error or LogType.Exception or LogType.Assert) errors.Add(message + trace);
+        if (type is LogType.Error or LogType.Exception or LogType.Assert) Errors.Add(message + trace);
     }
 }
