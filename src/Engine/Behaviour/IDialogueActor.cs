@@ -11,4 +11,8 @@ public interface IDialogueActor
     string? Portrait { get; }
 
     string? PortraitSprite { get; }
+
+    Vector3 DialoguePosition { get; }
+
+    Transform? Transform { get; }
 }

@@ -15,6 +15,7 @@ public enum MonoLifecycle
     OnTriggerEnter3D = 256,
     OnTriggerStay3D = 512,
     OnTriggerExit3D = 1024,
+    OnTriggerEnter2D = 16384,
 }
 
 /// <summary>Does its one thing at the moments that its template chose.</summary>

@@ -1,0 +1,82 @@
+using Quillmark.GameEventSystem;
+
+namespace Quillmark.UISystem;
+
+/// <summary>Begins a dialogue when one of its moments comes. Once, unless it says otherwise.</summary>
+public abstract class AbstractDialogueInitializer : AbstractMonoLifecycleInvoker, IGameEventBroadcaster
+{
+    public DialogueTree? dialogueTree;
+
+    /// <summary>Speaks for whoever sets it off; else that one's own speaker does.</summary>
+    public DialogueActorAsset? dialogueActor;
+
+    /// <summary>The settings' window when missing.</summary>
+    public Template? dialoguePrefab;
+
+    /// <summary>Hears whether the dialogue came to its end.</summary>
+    public Action<bool>? onDialogueCompleteEvent;
+
+    public bool isOneshot = true;
+
+    private IDialogueActor? foundDialogueActor;
+
+    /// <summary>Does nothing for whoever has no speaker.</summary>
+    public override void Invoke(GameObject invoker, GameObject entryPoint)
+    {
+        if (entryPoint.Get<DialogueActor>() is not { } visitor) return;
+        foundDialogueActor = dialogueActor ?? visitor.GetDialogueActor();
+        if (foundDialogueActor is null) return;
+
+        Log.Info($"[Dialogue System] Actor enters zone => actor:{foundDialogueActor.Name}, zone:{gameObject.Name}");
+        PlayDialogue(new(dialogueTree, foundDialogueActor, isComplete => onDialogueCompleteEvent?.Invoke(isComplete)));
+        if (isOneshot) gameObject.SetActive(false);
+    }
+
+    protected virtual void PlayDialogue(DialoguePlayData data)
+    {
+        if ((dialoguePrefab ?? DialogueSettings.Instance?.defaultPrefab) is { } window) UIDialogue.Initialize(data, window);
+        else data.onDialogueCompleteAction?.Invoke(false);
+    }
+}
+
+/// <summary>Begins its dialogue when somebody with a speaker walks in.</summary>
+public sealed class DialogueZone : AbstractDialogueInitializer
+{
+    /// <summary>From their creation to their destruction, because a story also switches on those that are off.</summary>
+    private static readonly List<DialogueZone> buffer = [];
+
+    public int group;
+
+    /// <summary>Also those that are switched off.</summary>
+    public static IReadOnlyList<DialogueZone> All => buffer;
+
+    public override MonoLifecycle MonoEventName => MonoLifecycle.OnTriggerEnter3D | MonoLifecycle.OnTriggerEnter2D;
+
+    private static IEnumerable<DialogueZone> Open => buffer.Where(static it => it.IsActiveAndEnabled);
+
+    // These know only zones that are on.
+    public static int Count(Func<DialogueZone, bool> condition) => Open.Count(condition);
+    public static bool Exists(Func<DialogueZone, bool> condition) => Open.Any(condition);
+    public static DialogueZone? Find(Func<DialogueZone, bool> condition) => Open.FirstOrDefault(condition);
+    public static List<DialogueZone> FindAll(Func<DialogueZone, bool> condition) => [.. Open.Where(condition)];
+
+    protected override void OnCreate()
+    {
+        buffer.Add(this);
+        base.OnCreate();
+    }
+
+    protected override void OnDestroy()
+    {
+        buffer.Remove(this);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>Begins its dialogue at a moment of one's choice. Its own object then needs a speaker.</summary>
+public sealed class GameObjectDialogueInitializer : AbstractDialogueInitializer
+{
+    public MonoLifecycle monoEventName = MonoLifecycle.Start;
+
+    public override MonoLifecycle MonoEventName => monoEventName;
+}

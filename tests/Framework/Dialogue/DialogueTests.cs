@@ -1,0 +1,112 @@
+using Quillmark.UISystem;
+
+namespace Skirmora.Tests.Framework;
+
+public class DialogueTests
+{
+    private static readonly AnimatorController moves =
+        AbstractAnimationSequencePlayer.DefineController("DialogueMoves", new AnimatorClip(.1f), new AnimatorClip(.1f));
+
+    private static readonly Template answer = new("Answer", () =>
+    {
+        var (button, label) = (new Button(), new Label());
+        return new(new Area(), button, label, new UIDialogueCanvasOption { button = button, label = label });
+    });
+
+    private static readonly Template layout = new("Line", () =>
+    {
+        var (speech, name, portrait) = (new Label(), new Label(), new Image());
+        GameObject lines = new("Lines", new Area(), speech), options = new("Options", new Area());
+        GameObject speaker = new("Speaker", new Area(), name), face = new("Face", new Area(), portrait);
+        return new(new Area(), lines, options, speaker, face, new UIDialogueCanvasLayout
+        {
+            subtitlesGroup = lines, optionsGroup = options, actorSpeech = speech, actorName = name, actorPortrait = portrait,
+            availableOptionButtonPrefabs = [answer], enterStateName = "", overrideSubtitleSettings = true,
+        });
+    });
+
+    private static readonly Template window = new("Dialogue", () =>
+    {
+        var pivot = new GameObject("Layouts", new Area());
+        var controller = new DialogueTreeController();
+        return new(new Animator { Controller = moves }, controller, pivot,
+            new UIDialogue { controller = controller, layoutPivot = pivot, availableLayouts = [layout] });
+    });
+
+    private readonly List<string> heard = [];
+
+    [OneTimeSetUp]
+    public void FillAssets() => Assets.Open(typeof(DialogueTests));
+
+    [TearDown]
+    public void Close()
+    {
+        foreach (GameObject it in Scenes.Roots) it.Destroy();
+        Loop.Step(.1f);
+        heard.Clear();
+    }
+
+    [TestCase("", 0)]
+    [TestCase("ab", .1f)]
+    [TestCase("a.b", .15f)]
+    [TestCase("a.\nb", .15f + .5f + .1f, Description = "a breath after the sentence, and one after the break")]
+    [TestCase("<color=red>a</color>", .15f, Description = "a tag comes whole")]
+    public void A_text_is_written_with_breaths(string text, float seconds)
+    {
+        string shown = "";
+        var typewriter = new TypewriterEffect(text, .05f, .1f, .5f, it => shown = it);
+        float time = 0;
+        for (; !typewriter.IsCompleted; time += .01f) typewriter.Update(.01f);
+
+        Assert.That(shown, Is.EqualTo(text));
+        Assert.That(time, Is.EqualTo(seconds).Within(.12f));
+    }
+
+    [Test]
+    public void Dialogues_queue_up_and_each_says_how_it_ended()
+    {
+        UIDialogue.Initialize(Play("one", new Line(null, new("Hi.")), new Deed(() => Note("done"))), window);
+        UIDialogue.Initialize(Play("two", new Line(null, new("Ho."))), window);
+        UIDialogue.Initialize(new(null, null, it => Note($"none {it}")), window);
+        Loop.Step(8);
+
+        Assert.That(heard, Is.EqualTo(new[] { "done", "one True", "two True", "none False" }));
+        Assert.That(Scenes.Find<UIDialogue>(), Is.Null, "it has gone");
+    }
+
+    [TestCase(0, ExpectedResult = "first")]
+    [TestCase(1, ExpectedResult = "second")]
+    [TestCase(-1, ExpectedResult = "second")]
+    public string An_answer_decides_what_follows_and_silence_is_the_last_one(int clicked)
+    {
+        UIDialogue.Initialize(Play("choice", new Choice(
+            new Option(new("A"), new Deed(() => Note("first"))), new Option(new("B"), new Deed(() => Note("second")))) { AvailableTime = 2 }), window);
+        Loop.Step(1);
+        if (clicked >= 0) Scenes.FindAll<Button>()[clicked].OnPointerClick(default!);
+        Loop.Step(3);
+
+        Assert.That(heard, Has.Count.EqualTo(2).And.Contains("choice True"));
+        return heard[0];
+    }
+
+    [Test]
+    public void Who_waits_for_the_end_hears_of_it_also_when_the_scene_goes()
+    {
+        UIDialogue.Initialize(Play("long", new Line(null, new(new string('a', 1000)))), window);
+        UIDialogue.Initialize(Play("next", new Line(null, new("b"))), window);
+        Loop.Step(1);
+        Scenes.Find<UIDialogue>()!.gameObject.Destroy();
+        Loop.Step(.1f);
+
+        Assert.That(heard, Is.EquivalentTo(new[] { "long False", "next False" }));
+    }
+
+    private DialoguePlayData Play(string name, params DialogueStep[] steps) =>
+        new(new DialogueTree { Name = name, Steps = steps }, null, it => Note($"{name} {it}"));
+
+    private bool Note(string what)
+    {
+        heard.Add(what);
+        return true;
+    }
+}
