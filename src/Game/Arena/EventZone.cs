@@ -16,20 +16,18 @@ public sealed class EventZone : Component
     /// <summary>Switches itself off after the first time.</summary>
     public bool isOneshot = true;
 
-    /// <summary>All that are switched on. The others ask about them.</summary>
+    /// <summary>From their creation to their destruction, because a story also switches on those that are off.</summary>
     public static IReadOnlyList<EventZone> All => all;
 
+    // These know only zones that are on.
     public static int Count(Predicate<EventZone> condition) => FindAll(condition).Count;
+    public static bool Exists(Predicate<EventZone> condition) => Find(condition) is not null;
+    public static EventZone? Find(Predicate<EventZone> condition) => all.Find(it => it.IsActiveAndEnabled && condition(it));
+    public static List<EventZone> FindAll(Predicate<EventZone> condition) => all.FindAll(it => it.IsActiveAndEnabled && condition(it));
 
-    public static bool Exists(Predicate<EventZone> condition) => all.Exists(condition);
+    protected override void OnCreate() => all.Add(this);
 
-    public static EventZone? Find(Predicate<EventZone> condition) => all.Find(condition);
-
-    public static List<EventZone> FindAll(Predicate<EventZone> condition) => all.FindAll(condition);
-
-    protected override void OnEnable() => all.Add(this);
-
-    protected override void OnDisable() => all.Remove(this);
+    protected override void OnDestroy() => all.Remove(this);
 
     protected override void OnTriggerEnter(Collider other)
     {

@@ -47,6 +47,13 @@ public sealed class CharacterBehaviours(CharacterControl owner) : CharacterPart(
         skill.Initialize(Owner);
     }
 
+    /// <summary>Lets the skills of one control be used or not; an empty name means every single one.</summary>
+    public void SetInteractableByActionID(string actionID, bool value)
+    {
+        foreach (SkillObject skill in skills.Values)
+            if (actionID == "" || skill.Data.category.buttonID == actionID) skill.IsInteractable = value;
+    }
+
     /// <summary>Breaks off whatever a skill is in the middle of.</summary>
     public void Reset()
     {

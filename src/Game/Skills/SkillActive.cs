@@ -29,7 +29,7 @@ public abstract partial class SkillActive : SkillObject
         get
         {
             CharacterCondition state = Owner.Property.State;
-            if (state.IsCinematic) return SkillObstacle.Cinematic;
+            if (state.IsCinematic || !IsInteractable) return SkillObstacle.Cinematic;
             if (state.IsUnusableCondition(Data)) return state.IsStun ? SkillObstacle.Stunned : SkillObstacle.Silenced;
             if (!Property.Cooltime.IsReady) return SkillObstacle.CoolingDown;
             if (!Property.Stack.IsAvailable) return SkillObstacle.Empty;

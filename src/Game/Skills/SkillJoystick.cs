@@ -6,7 +6,7 @@ public abstract class SkillJoystickData<TScript> : SkillData<TScript> where TScr
 public abstract class SkillJoystick : SkillObject
 {
     public bool IsAvailable =>
-        !Owner.Property.State.IsCinematic && Property is { Cooltime.IsReady: true, Stack.IsAvailable: true };
+        IsInteractable && !Owner.Property.State.IsCinematic && Property is { Cooltime.IsReady: true, Stack.IsAvailable: true };
 
     protected override void OnUpdate()
     {

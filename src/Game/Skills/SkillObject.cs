@@ -12,6 +12,9 @@ public abstract class SkillObject : Ability, IDependency, IDependencyOwner
 
     public SkillProperty Property => field ??= new(this);
 
+    /// <summary>A story may keep a player from using it for a while.</summary>
+    public bool IsInteractable { get; set; } = true;
+
     // Passives and talents join these. They come after the skill's own part of the moment.
 
     /// <summary>Each frame of the owner's life.</summary>

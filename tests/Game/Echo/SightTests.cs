@@ -58,13 +58,13 @@ public sealed class SightTests
         new GameObject(zone, new BoxCollider { size = new(2, 2, 2), isTrigger = true }).Enter();
         CharacterControl me = scene.Spawn(TestCast.Slugger, at: new(5, 0, 0)), other = scene.SpawnBot(TestCast.Slugger);
         scene.Step(.1f);
-        Assert.That((entries, EventZone.All.Contains(zone)), Is.EqualTo((0, true)));
+        Assert.That((entries, EventZone.Exists(it => it == zone)), Is.EqualTo((0, true)));
 
         foreach (int x in (int[])[0, 5, 0])
         {
             me.Components.NavMesh.Warp(new(x, 0, 0));
             scene.Step(.1f);
         }
-        Assert.That((entries, EventZone.All.Contains(zone)), Is.EqualTo((1, false)));
+        Assert.That((entries, EventZone.Exists(it => it == zone)), Is.EqualTo((1, false)));
     }
 }
