@@ -10,6 +10,9 @@ public static class Controls
 {
     public const string Attack = "Attack", Skill = "Skill", RaceSkill = "Race Skill", BoughtSkill = "Bought Skill";
 
+    /// <summary>The whole line at once, then the next one.</summary>
+    public const string GoOn = "Go On";
+
     /// <summary>The offers of a kiosk, from left to right.</summary>
     public static readonly string[] KioskItems = ["Kiosk Item 1", "Kiosk Item 2", "Kiosk Item 3", "Kiosk Item 4"];
 
@@ -24,6 +27,8 @@ public static class Controls
         map[Skill] = [Control.Space, PadA, ElementOf(Skill)];
         map[RaceSkill] = [Q, PadX, ElementOf(RaceSkill)];
         map[BoughtSkill] = [E, PadY, ElementOf(BoughtSkill)];
+
+        map[GoOn] = [Enter, PadLeftShoulder];
 
         map[KioskItems[0]] = [Digit1, PadLeft];
         map[KioskItems[1]] = [Digit2, PadUp];

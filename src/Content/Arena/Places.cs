@@ -25,7 +25,10 @@ public static class Places
     public static readonly SceneReferenceRegistry BackYard = Arena("BackYard", Content.BackYard.Build,
         new() { creepCount = 6, creepRaceRatio = .5f, creepTypeRatio = 1 });
 
-    public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, LastStop, BackYard]);
+    /// <summary>The same place, where nobody comes before he is asked to.</summary>
+    public static readonly SceneReferenceRegistry School = Arena("School", Content.BackYard.Build, new());
+
+    public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, LastStop, BackYard, School]);
 
     /// <param name="build">All that stands there. Those who run the match come on top.</param>
     private static SceneReferenceRegistry Arena(string name, Func<GameObject[]> build, SceneBalanceData balance) => Place(name, () =>

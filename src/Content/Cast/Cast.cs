@@ -93,6 +93,7 @@ public static partial class Cast
         (texts.tooltipKey, texts.attackInfoKey) = ($"{key}.Tooltip", $"Skill.{it.Name}Attack.Tooltip");
         (texts.unlockMessageKey, texts.expressionVictoryMessageKey) = ($"{key}.Unlocked", $"{key}.Victory");
         texts.expressionDefeatMessageKey = $"{key}.Defeat";
+        texts.dialogueActors = [Speakers.Of(it)];
     }
 
     private static void SetVoice(CharacterData it)

@@ -15,12 +15,12 @@ public static class Modes
     private static readonly Template session = new("Session", static () => new GameObject(new GameSession()));
 
     /// <summary>Walk, strike, listen, from both sides. Nobody leaves it without having won something.</summary>
-    public static readonly GameModeData FirstNight = Mode("FirstNight", "lantern", Places.BackYard, alone, it =>
+    public static readonly GameModeData FirstNight = Mode("FirstNight", "lantern", Places.School, alone, it =>
     {
         it.startPivotName = "Player Start";
         (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Practice, Rules.FirstLessons, Rules.FixedPay);
         it.killCountTarget = Who.Anybody;
-        it.startingGameObjectsOnSessionStart = [.. it.startingGameObjectsOnSessionStart, Lessons.Window];
+        it.startingGameObjectsOnSessionStart = [.. it.startingGameObjectsOnSessionStart, Lessons.Window, Content.FirstNight.Teller];
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 200);
     });
 

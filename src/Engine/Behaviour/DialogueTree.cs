@@ -13,11 +13,11 @@ public sealed record MultipleChoiceRequest(
     IDialogueActor? Actor, IReadOnlyList<(Statement statement, int index)> Options, float AvailableTime, bool ShowLastStatement,
     Action<int> SelectOption);
 
-/// <summary>One thing in a dialogue: a <see cref="Line"/>, a <see cref="Choice"/> or a <see cref="Deed"/>.</summary>
+/// <summary>One thing in a dialogue: a <see cref="Subtitle"/>, a <see cref="Choice"/> or a <see cref="Deed"/>.</summary>
 public abstract record DialogueStep;
 
 /// <param name="Actor">Null is whoever the dialogue was begun for.</param>
-public sealed record Line(IDialogueActor? Actor, Statement Statement) : DialogueStep;
+public sealed record Subtitle(IDialogueActor? Actor, Statement Statement) : DialogueStep;
 
 public sealed record Choice(params Option[] Options) : DialogueStep
 {

@@ -75,7 +75,7 @@ public sealed class DialogueTreeController : Component
         int now = turn;
         switch (step)
         {
-            case Line it:
+            case Subtitle it:
                 DialogueTree.Tell(new SubtitlesRequest(it.Actor ?? instigator, it.Statement, () => Next(now, isDone: true)));
                 break;
             case Choice { Options.Length: > 0 } it:

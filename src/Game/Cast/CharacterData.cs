@@ -1,7 +1,7 @@
 namespace Skirmora.Game;
 
 /// <summary>One kind of character: somebody to play, a computer's player, or a pedestrian.</summary>
-public sealed class CharacterData : AbstractDataHubAsset, IPlayFabCatalogItemType
+public sealed class CharacterData : AbstractDataHubAsset, IPlayFabCatalogItemType, IDialogueActorContainer
 {
     public Character enumFlag;
 
@@ -70,6 +70,10 @@ public sealed class CharacterData : AbstractDataHubAsset, IPlayFabCatalogItemTyp
 
         int Grow(int stat, float factor) => (int)MathF.Round(MathF.Pow(1 + factor, Math.Max(level, 0)) * stat);
     }
+
+    public IDialogueActor? GetDialogueActor() => decoration.GetDialogueActor();
+
+    public IDialogueActor? FindDialogueActor(Predicate<IDialogueActor> match) => decoration.FindDialogueActor(match);
 }
 
 public sealed class CharacterProfileData
@@ -89,7 +93,7 @@ public sealed class CharacterGenderData : Asset, IGuidIdentity
 }
 
 /// <summary>How a character is called and pictured in the menus.</summary>
-public sealed class CharacterDecorationData
+public sealed class CharacterDecorationData : IDialogueActorContainer
 {
     public string notAvailableKey = "Message.Character.NotAvailable";
     public string maxLevelKey = "Message.Character.MaxLevel";
@@ -106,6 +110,13 @@ public sealed class CharacterDecorationData
 
     public string expressionVictoryMessageKey = "", expressionDefeatMessageKey = "";
     public string? expressionVictorySprite, expressionDefeatSprite;
+
+    /// <summary>Who speaks for the character. The first is the usual one.</summary>
+    public DialogueActorAsset[] dialogueActors = [];
+
+    public IDialogueActor? GetDialogueActor() => dialogueActors.FirstOrDefault();
+
+    public IDialogueActor? FindDialogueActor(Predicate<IDialogueActor> match) => Array.Find(dialogueActors, match) ?? GetDialogueActor();
 }
 
 /// <summary>How a character looks in the arena.</summary>

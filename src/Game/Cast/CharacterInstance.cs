@@ -1,7 +1,7 @@
 namespace Skirmora.Game;
 
 /// <summary>How far the player has come with one character.</summary>
-public sealed partial class CharacterInstance(CharacterData data) : AbstractDataHubInstance<CharacterData>(data)
+public sealed partial class CharacterInstance(CharacterData data) : AbstractDataHubInstance<CharacterData>(data), IDialogueActorContainer
 {
     private int level, point, score, rank, rankMax;
 
@@ -174,6 +174,10 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
 
     /// <summary>Whatever is loaded next counts as new.</summary>
     public override void Dispose() => (level, point, score, rank, rankMax) = (0, 0, 0, 0, 0);
+
+    public IDialogueActor? GetDialogueActor() => Data.GetDialogueActor();
+
+    public IDialogueActor? FindDialogueActor(Predicate<IDialogueActor> match) => Data.FindDialogueActor(match);
 
     private SkillInstance? FindSkill(SkillDataCategory category) =>
         Skills.FirstOrDefault(it => it.Data.category == category);

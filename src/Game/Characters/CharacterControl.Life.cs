@@ -95,7 +95,11 @@ public sealed partial class CharacterControl
     private void SetUpObject()
     {
         if (gameObject.Parent is null) gameObject.SetParent(Containers.Characters);
-        if (IsMyPlayer) Name = CharacterSettings.I.localPlayerGameObjectName;
+        if (IsMyPlayer)
+        {
+            Name = CharacterSettings.I.localPlayerGameObjectName;
+            gameObject.Add(new DialogueActor { dialogueActorContainer = DataHub.Account.ActiveCharacter });
+        }
         else if (data.rendering.minimapBeaconPrefab is { } beacon) gameObject.InstantiateChild(beacon);
 
         NavigationAgent agent = Components.NavMesh.Agent;

@@ -65,8 +65,8 @@ public class DialogueTests
     [Test]
     public void Dialogues_queue_up_and_each_says_how_it_ended()
     {
-        UIDialogue.Initialize(Play("one", new Line(null, new("Hi.")), new Deed(() => Note("done"))), window);
-        UIDialogue.Initialize(Play("two", new Line(null, new("Ho."))), window);
+        UIDialogue.Initialize(Play("one", new Subtitle(null, new("Hi.")), new Deed(() => Note("done"))), window);
+        UIDialogue.Initialize(Play("two", new Subtitle(null, new("Ho."))), window);
         UIDialogue.Initialize(new(null, null, it => Note($"none {it}")), window);
         Loop.Step(8);
 
@@ -92,8 +92,8 @@ public class DialogueTests
     [Test]
     public void Who_waits_for_the_end_hears_of_it_also_when_the_scene_goes()
     {
-        UIDialogue.Initialize(Play("long", new Line(null, new(new string('a', 1000)))), window);
-        UIDialogue.Initialize(Play("next", new Line(null, new("b"))), window);
+        UIDialogue.Initialize(Play("long", new Subtitle(null, new(new string('a', 1000)))), window);
+        UIDialogue.Initialize(Play("next", new Subtitle(null, new("b"))), window);
         Loop.Step(1);
         Scenes.Find<UIDialogue>()!.gameObject.Destroy();
         Loop.Step(.1f);

@@ -1,0 +1,77 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>Where somebody speaks in the middle of a match, which goes on behind it.</summary>
+public static class DialogueWindow
+{
+    public const string HumanLine = "HumanLine", ZombieLine = "ZombieLine";
+
+    private const float Width = 700, Height = 132, Face = 214, AnswersHeight = 60;
+
+    private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
+    private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
+
+    private static readonly AnimatorController moves = AbstractAnimationSequencePlayer.DefineController("DialogueMoves",
+        new AnimatorClip(.22f).Animate(shift, Ease.Back, (0, new(0, 40)), (.22f, default)).Animate(alpha, (0, 0), (.12f, 1)),
+        new AnimatorClip(.14f).Animate(shift, Ease.In, (0, default), (.14f, new(0, 16))).Animate(alpha, (0, 1), (.14f, 0)));
+
+    private static readonly Template
+        human = new(HumanLine, static () => Line(Theme.Human)), zombie = new(ZombieLine, static () => Line(Theme.Zombie));
+
+    private static readonly Template answer = new("DialogueAnswer", () =>
+    {
+        GameObject label = Tagged("").In(Theme.Bold(16) with { Fit = TextFit.Shrink });
+        GameObject button = Button(ButtonStyle.Secondary, null, label).Sized(0, 50).Grow();
+        button.Add(new UIDialogueCanvasOption { button = button.Need<Button>(), label = label.Need<Label>() });
+        return button;
+    });
+
+    public static readonly Template Window = new("DialogueWindow", () =>
+    {
+        GameObject layouts = Layers().At(Anchors.Bottom, 0, 76).Sized(Width, Height);
+        var controller = new DialogueTreeController();
+        layouts.Add(new CanvasGroup { Alpha = 0 });
+        return new(
+            new Canvas { Order = -10 }, controller, layouts,
+            new Animator { Controller = moves },
+            new UIDialogue { controller = controller, layoutPivot = layouts, availableLayouts = [human, zombie] });
+    });
+
+    public static readonly DialogueSettings Settings = Define<DialogueSettings>("Dialogue Settings", it =>
+    {
+        it.defaultPrefab = Window;
+        it.subtitle.dialogueColor = Theme.Text;
+        it.subtitle.finalDelay = 2.5f; // nobody has to press anything in the middle of a match
+        it.subtitle.skipButtonNames = [Controls.GoOn];
+        it.subtitle.availableTypewriterSFXs = [Sounds.Letter];
+        it.cutscene.fastForwardSpeed = 4;
+    });
+
+    private static GameObject Line(Color race)
+    {
+        GameObject speech = Tagged("").In(Theme.Regular(18) with { Fit = TextFit.Wrap }).Aligned(0, 0);
+        GameObject name = Tagged("").In(Theme.Bold(17, Theme.Ink));
+        GameObject portrait = new GameObject(new Area(), new Image()).At(Anchors.BottomLeft, 4, 2).Sized(Face, Face);
+        GameObject skip = Row(Text("Dialogue.Skip").In(Theme.Bold(14, Theme.Muted)), Key(Controls.GoOn)).Spaced(7);
+        GameObject touch = Layers(new Button(), new Plate { Color = Color.Clear }, skip.At(Anchors.Right, 14))
+            .At(Anchors.BottomRight, 0, 0).Sized(110, 44);
+        GameObject answers = Row().Spaced(12).At(Anchors.Bottom, 0, -AnswersHeight).Sized(Width, 50);
+
+        GameObject plate = Layers(
+            new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge, Shadow = new(Color.Black.WithAlpha(.5f), 18, 8), IsPointerTarget = false },
+            Layers(new Mask(), Layers(new Rings { Color = race.WithAlpha(.5f), IsLight = true, Centre = new(.17f, .3f), Radius = 200 }).Fill()).Fill(),
+            portrait,
+            speech.At(Anchors.TopLeft, 226, 30).Sized(450, 78),
+            Row(new Plate { Color = race, Cut = 8, IsPointerTarget = false }, name).Padded(new(24, 0, 24, 0)).At(Anchors.TopLeft, 226, -15).Sized(0, 30),
+            touch).Fill();
+        var layout = new UIDialogueCanvasLayout
+        {
+            subtitlesGroup = plate, optionsGroup = answers, actorSpeech = speech.Need<Label>(), actorName = name.Need<Label>(),
+            actorPortrait = portrait.Need<Image>(), skipInputButton = touch, availableOptionButtonPrefabs = [answer], enterStateName = "",
+        };
+        touch.Need<Button>().Clicked += _ => layout.OnClickSkipButton();
+        return Layers(layout, plate, answers).Fill();
+    }
+}

@@ -1,0 +1,60 @@
+using static Skirmora.Content.Speakers;
+
+namespace Skirmora.Content;
+
+/// <summary>
+/// A newcomer's first minutes. Somebody greets, brings the first enemies when there is a reason to strike, and says goodbye at the
+/// kiosk. What there is to learn, and what counts as learnt, stands in <see cref="Rules.School"/>.
+/// </summary>
+public static class FirstNight
+{
+    private static readonly DialogueTree greeting = Tell("Greeting",
+        Speakers.Chief.Says("Story.FirstNight.Hello"),
+        Speakers.Chief.Says("Story.FirstNight.Offer"),
+        Speakers.Chief.Asks(
+            Answer("Story.FirstNight.ShowMe", Speakers.Chief.Says("Story.FirstNight.Walk")),
+            Answer("Story.FirstNight.IKnow", Speakers.Chief.Says("Story.FirstNight.GoAhead"), Then(GameSession.Context.RequestExit))));
+
+    private static readonly DialogueTree firstEnemy = Tell("FirstEnemy", Speakers.Chief.Says("Story.FirstNight.Enemy"));
+
+    private static readonly DialogueTree otherSide = Tell("OtherSide", Speakers.Wailer.Says("Story.FirstNight.Dark"));
+
+    /// <summary>At the kiosk, when all is learnt.</summary>
+    public static readonly DialogueTree Farewell = Tell("Farewell", Speakers.Medic.Says("Story.FirstNight.Farewell"));
+
+    private static readonly BehaviourGraph script = new("FirstNight", board =>
+    {
+        Variable<GameObject> me = board.Variable<GameObject>("Me"), enemies = board.Variable<GameObject>("Enemies", new GameObject("Enemies").Enter());
+        return new Sequence(
+            new FindCharacter { referenceMethod = CharacterReferenceMethod.LocalPlayer, saveAs = me },
+            new Selector(
+                new Sequence(
+                    new IsOfRace { race = Race.Human },
+                    new PlayDialogue { asset = greeting, waitForComplete = true },
+                    new WaitForLesson { exercise = Exercise.Hit },
+                    new PlayDialogue { asset = firstEnemy },
+                    Bring(enemies, Cast.TurnedPedestrian)),
+                new Sequence(
+                    new PlayDialogue { asset = otherSide },
+                    Bring(enemies, Cast.Pedestrian))));
+    });
+
+    /// <summary>Runs beside the match that it tells of.</summary>
+    public static readonly Template Teller =
+        new("FirstNightTeller", () => new(new BehaviourTree { graph = script, isPlayedOnce = true }));
+
+    /// <summary>Three at a time, and always somebody to practise on.</summary>
+    private static BehaviourNode Bring(Variable<GameObject> group, CharacterData who) => new Repeat(new Sequence(
+        One(group, who, 3), One(group, who, -4), One(group, who, 0),
+        new WaitCharacterGroupDefeatAction { parent = group },
+        new Wait { seconds = 2 }));
+
+    private static CreateBot One(Variable<GameObject> group, CharacterData who, float z) => new()
+    {
+        referenceMethod = PositionReferenceMethod.DirectedByGameMode, position = new(3.5f, 0, z), rotation = Transform.Turned(-90),
+        availableCharacterData = [who], parent = group,
+    };
+
+    private static DialogueTree Tell(string name, params DialogueStep[] steps) =>
+        Define<DialogueTree>($"FirstNight.{name}", it => it.Steps = steps);
+}
