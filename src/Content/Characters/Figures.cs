@@ -3,6 +3,9 @@ namespace Skirmora.Content;
 /// <summary>Everybody who appears in the game. Each stands in the file of its body.</summary>
 public static partial class Figures
 {
+    /// <summary>Without it, the lists could be asked for before anybody is in them.</summary>
+    static Figures() { }
+
     public static IReadOnlyList<Figure> Humans => Wardrobe.humans;
 
     public static IReadOnlyList<Figure> Zombies => Wardrobe.zombies;

@@ -8,7 +8,7 @@ public static class DialogueWindow
 {
     public const string HumanLine = "HumanLine", ZombieLine = "ZombieLine";
 
-    private const float Width = 700, Height = 132, Face = 214, AnswersHeight = 60;
+    private const float Width = 700, Height = 132, Face = 214;
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
@@ -30,11 +30,11 @@ public static class DialogueWindow
 
     public static readonly Template Window = new("DialogueWindow", () =>
     {
-        GameObject layouts = Layers().At(Anchors.Bottom, 0, 76).Sized(Width, Height);
+        GameObject layouts = Layers().At(Anchors.Bottom, -44, 76).Sized(Width, Height);
         var controller = new DialogueTreeController();
         layouts.Add(new CanvasGroup { Alpha = 0 });
         return new(
-            new Canvas { Order = -10 }, controller, layouts,
+            new Canvas { Order = -5 }, controller, layouts,
             new Animator { Controller = moves },
             new UIDialogue { controller = controller, layoutPivot = layouts, availableLayouts = [human, zombie] });
     });
@@ -57,7 +57,7 @@ public static class DialogueWindow
         GameObject skip = Row(Text("Dialogue.Skip").In(Theme.Bold(14, Theme.Muted)), Key(Controls.GoOn)).Spaced(7);
         GameObject touch = Layers(new Button(), new Plate { Color = Color.Clear }, skip.At(Anchors.Right, 14))
             .At(Anchors.BottomRight, 0, 0).Sized(110, 44);
-        GameObject answers = Row().Spaced(12).At(Anchors.Bottom, 0, -AnswersHeight).Sized(Width, 50);
+        GameObject answers = Row().Spaced(12).Sized(Width, 50);
 
         GameObject plate = Layers(
             new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge, Shadow = new(Color.Black.WithAlpha(.5f), 18, 8), IsPointerTarget = false },
@@ -65,13 +65,13 @@ public static class DialogueWindow
             portrait,
             speech.At(Anchors.TopLeft, 226, 30).Sized(450, 78),
             Row(new Plate { Color = race, Cut = 8, IsPointerTarget = false }, name).Padded(new(24, 0, 24, 0)).At(Anchors.TopLeft, 226, -15).Sized(0, 30),
-            touch).Fill();
+            touch).Sized(Width, Height);
         var layout = new UIDialogueCanvasLayout
         {
             subtitlesGroup = plate, optionsGroup = answers, actorSpeech = speech.Need<Label>(), actorName = name.Need<Label>(),
             actorPortrait = portrait.Need<Image>(), skipInputButton = touch, availableOptionButtonPrefabs = [answer], enterStateName = "",
         };
         touch.Need<Button>().Clicked += _ => layout.OnClickSkipButton();
-        return Layers(layout, plate, answers).Fill();
+        return Column(layout, plate, answers).Spaced(12).At(Anchors.Bottom); // answers push the line up
     }
 }
