@@ -39,6 +39,9 @@ public sealed partial class AccountInstance
         SubscribeGameEvent<IngameCharacterDieReceiveComplete>(
             it => it.target.IsMyPlayer && it.caster is { } killer && Count(of => of.DeathCount, killer));
 
+        SubscribeGameEvent<IngameKioskItemSelectionResult>(
+            it => it.character.IsMyPlayer && Count(of => of.KioskUsageCount, it.character));
+
         SubscribeGameEvent<DirectedLoginResult>(_ => { BroadcastGameEvent(new GetUserDataRequest()); });
         SubscribeGameEvent<GameSceneLoaded>(OnGameSceneLoaded);
         SubscribeGameEvent<GameSessionDispose>(OnGameSessionDispose);

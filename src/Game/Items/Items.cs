@@ -60,7 +60,7 @@ public sealed class IngameItemInstantiate_CharacterDie : AbstractSegmentHandler<
                 return;
             }
             GameEvent.Broadcast(
-                new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.StirredPosition(victim.transform.Position, positionFactor)));
+                session, new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.StirredPosition(victim.transform.Position, positionFactor)));
             left -= bundle.value;
         }
     }

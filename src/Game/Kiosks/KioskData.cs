@@ -10,6 +10,9 @@ public abstract class KioskData : Asset, IStringIdentity
     public float cooltime;
     public Template playModel = null!;
 
+    /// <summary>For whoever wants to tell the room that it has opened.</summary>
+    public string? announcementKey;
+
     public string ID => Name;
 
     /// <summary>It opens. Each client prepares for its own player.</summary>
@@ -29,7 +32,7 @@ public sealed class AutomaticKioskData : KioskData
 
     public override void PrepareItems(KioskControl kiosk)
     {
-        if (kiosk.PhotonView.IsMine) GameEvent.Broadcast(new IngameItemCreateRequest(bundle.ID, kiosk.transform.Position));
+        if (kiosk.PhotonView.IsMine) GameEvent.Broadcast(GameSession.Instance, new IngameItemCreateRequest(bundle.ID, kiosk.transform.Position));
     }
 
     public override void DiscardItems(KioskControl kiosk) { }
@@ -91,7 +94,10 @@ public sealed class SelectableKioskData : KioskData
 
 public sealed class KioskSettings : AbstractDataHubAssetSettings<KioskSettings, KioskData>;
 
-public sealed class KioskItemDataCategory : Asset;
+public sealed class KioskItemDataCategory : Asset, IStringIdentity
+{
+    public string ID => Name;
+}
 
 public sealed class KioskItemData : Asset, IStringIdentity
 {
@@ -101,6 +107,9 @@ public sealed class KioskItemData : Asset, IStringIdentity
 
     /// <summary>Who may buy it; none means everybody.</summary>
     public List<CharacterRaceData> races = [];
+
+    /// <summary>Not yet part of the draw.</summary>
+    public int rarity;
     public KioskItemActionData action = null!;
 
     public CoinItemData itemData = null!;
@@ -126,6 +135,19 @@ public sealed class KioskItemData : Asset, IStringIdentity
 }
 
 public sealed class KioskItemSettings : AbstractDataHubAssetSettings<KioskItemSettings, KioskItemData>;
+
+/// <summary>Looks that several offers can share.</summary>
+public sealed class KioskItemDecorationData : Asset
+{
+    public string nameKey = "", messageString = "";
+    public string? buttonIconImage, buttonFrameImage;
+}
+
+/// <inheritdoc cref="KioskItemDecorationData"/>
+public sealed class KioskItemRenderingData : Asset
+{
+    public Template? activate;
+}
 
 /// <summary>What a bought item does.</summary>
 public abstract class KioskItemActionData
@@ -163,5 +185,5 @@ public sealed class KioskItemActionTimeData : KioskItemActionData
     public int value;
 
     public override void Apply(CharacterControl character) =>
-        GameEvent.Broadcast(new IngameQuestChangeDuration(character, value));
+        GameEvent.Broadcast(character, new IngameQuestChangeDuration(character, value));
 }

@@ -38,6 +38,7 @@ public sealed class ShoppingTests
         Assert.That(me.Inventory.GetItemAmount("Coin"), Is.EqualTo(12), "an empty place sells nothing");
         Press(TestKiosks.Key);
         Assert.That((me.Inventory.GetItemAmount("Coin"), me.Stats.POW, kiosk.IsOpen, Window), Is.EqualTo((7, 150, false, (UIGameKioskWindow?)null)));
+        Assert.That(DataHub.Account.ActiveCharacter.Race.Counter.KioskUsageCount.Total, Is.EqualTo(1));
         Press(TestKiosks.Key);
         Assert.That((Heard, me.Inventory.GetItemAmount("Coin"), Looks(kiosk)), Is.EqualTo(("close", 7, "Closed")));
 
