@@ -49,15 +49,26 @@ public static class CharacterScope
 
     /// <summary>The target is alive, near enough, ahead, and in sight.</summary>
     public static bool IsTargetValid(
-        CharacterControl caster, [NotNullWhen(true)] CharacterControl? target, float range, float angle, int avoidLayerMask)
-    {
-        if (!target.Exists() || !target.IsAlive) return false;
+        CharacterControl caster, [NotNullWhen(true)] CharacterControl? target, float range, float angle, int avoidLayerMask) =>
+        target.Exists() && target.IsAlive
+        && ValidateTarget(caster, target.Components.Rigidbody.Collider, range, angle, avoidLayerMask, out _, out _);
 
-        Vector3 eye = caster.transform.Position, way = target.transform.Position - eye;
-        float distance = way.Length();
+    /// <summary>Any body that is near enough, ahead, and in sight.</summary>
+    /// <param name="distance">Also known of who is too far.</param>
+    /// <param name="forwardAngle">Between the way that the caster looks and the body, if that is near enough.</param>
+    public static bool ValidateTarget(
+        CharacterControl caster, [NotNullWhen(true)] Collider? collider, float range, float angle, int avoidLayerMask,
+        out float distance, out float forwardAngle)
+    {
+        distance = forwardAngle = 0;
+        if (collider is not { IsActiveAndEnabled: true }) return false;
+
+        Vector3 eye = caster.transform.Position, way = collider.transform.Position - eye;
+        distance = way.Length();
         if (distance > range) return false;
         // Who stands in the same place is ahead, too.
-        if (angle < 360 && caster.transform.RelevantForwardAngle(target.transform.Position) > angle / 2) return false;
+        forwardAngle = caster.transform.RelevantForwardAngle(collider.transform.Position);
+        if (angle < 360 && forwardAngle > angle / 2) return false;
         return distance == 0 || !Physics.Raycast(eye + Vector3.UnitY, way, distance, avoidLayerMask);
     }
 
