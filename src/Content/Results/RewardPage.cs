@@ -78,6 +78,7 @@ public static class RewardPage
     {
         GameObject bar = Kit.Bar(it.Before, color, ghost: it.Now).Sized(0, 12);
         bar.Need<Bar>().GhostColor = Color.Hex("FFF1CC");
+        Layers(new BarTip(it.Now)).At(Anchors.Left).Pivoted(.5f, .5f).Sized(34, 34).SetParent(bar, keepPlace: false);
         disc.Add(new Promotion(it.Level) { highest = it.FirstLevel });
         return Row([
             .. it.Life, disc, Column(
@@ -139,6 +140,25 @@ public static class RewardPage
 
         /// <summary>At the highest level there is nothing left to fill.</summary>
         private static float Part(float value, float min, float max) => max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 1;
+    }
+}
+
+/// <summary>A soft light at the end of a bar, for as long as that moves.</summary>
+public sealed class BarTip(Binding<float> value) : Setter<float>(value)
+{
+    private const float FadeTime = .3f;
+
+    private readonly Disc light = new() { IsLight = true, Blur = 6, Inset = 6, Color = Color.Clear, IsPointerTarget = false };
+    private bool isPlaced;
+
+    protected override void OnCreate() => gameObject.Add(light);
+
+    protected override void Apply(float value)
+    {
+        gameObject.Need<Area>().Anchors = Anchors.At(value, .5f);
+        StopAllRoutines();
+        if (isPlaced) StartRoutine(Tween.Over(FadeTime, Ease.In, t => light.Color = Theme.Amber.WithAlpha(.5f * (1 - t))));
+        isPlaced = true;
     }
 }
 
