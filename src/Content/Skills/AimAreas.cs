@@ -23,11 +23,10 @@ public static class AimAreas
     /// <param name="half">Metres from its middle to its edge.</param>
     public static Brush Lane(float length, float half = .14f)
     {
-        Color near = Text.WithAlpha(0), far = Text.WithAlpha(Strength);
+        Color near = Text.WithAlpha(0), far = Text.WithAlpha(Strength), edge = Text.WithAlpha(Strength / 4);
         var picture = new Brush();
-        picture.Quad(
-            new(-half, 0, Start), new(half, 0, Start), new(half, 0, length), new(-half, 0, length),
-            near, near, far, far);
+        picture.Quad(new(-half, 0, Start), new(0, 0, Start), new(0, 0, length), new(-half, 0, length), near, near, far, edge);
+        picture.Quad(new(0, 0, Start), new(half, 0, Start), new(half, 0, length), new(0, 0, length), near, near, edge, far);
         return picture;
     }
 

@@ -91,6 +91,8 @@ public abstract partial class SkillActive : SkillObject
 
     protected override void OnInitialize()
     {
+        // Who holds on from one life to the next goes on striking.
+        isHeld = Owner.IsMyPlayer && Data.input is { } input && RewiredInputController.GetButton(input.action_actionName);
         if (Data.checkInterval <= 0) return;
         CharacterNodeCanvasHelper mind = Owner.Components.NodeCanvas;
         (mind.SkillActivateInterval, mind.SkillActivateProbability) = (Data.checkInterval, Data.activationProbability);
@@ -105,18 +107,28 @@ public abstract partial class SkillActive : SkillObject
     protected override void OnUpdate()
     {
         if (!Owner.IsMyPlayer || Data.input is not { } input) return;
-        bool wasHeld = isHeld;
-        isHeld = RewiredInputController.GetButton(input.action_actionName);
-        if (isHeld && !wasHeld && IsAvailable) OnButtonDown();
-        if (wasHeld && !isHeld) LetGo();
+        string button = input.action_actionName;
+        if (RewiredInputController.GetButtonDown(button))
+        {
+            isHeld = true;
+            if (IsAvailable) OnButtonDown();
+        }
+        if (isHeld && !RewiredInputController.GetButton(button))
+        {
+            isHeld = false;
+            if (RewiredInputController.GetButtonUp(button)) LetGo();
+            else OnButtonLost();
+        }
         if (isHeld && IsAvailable) OnButton();
         if (isTouch && IsAvailable) OnButton();
     }
 
     protected virtual void OnButtonDown() { }
 
-    /// <summary>Also when a window takes the keys, or nobody could ever lower a weapon that is raised.</summary>
     protected virtual void OnButtonUp() => Activate();
+
+    /// <summary>A window has taken the keys, so nobody will hear of it when this one goes up.</summary>
+    protected virtual void OnButtonLost() => SetAreaActive(false);
 
     /// <summary>Each frame while it is held.</summary>
     protected virtual void OnButton() { }

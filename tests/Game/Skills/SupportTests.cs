@@ -114,6 +114,26 @@ public sealed class SupportTests : AbilityTest
         Assert.That(uses, Is.Zero, "also not later");
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void A_key_that_goes_up_or_down_under_a_window_is_meant_for_the_window(bool isPressedThere)
+    {
+        int uses = 0;
+        slugger.Give(new ActiveCureSkillData { Name = "Cure" }).OnSkillConsume.Add(() => uses++);
+        if (!isPressedThere) scene.Hold(Skill);
+        scene.Step();
+        GameObject window = new GameObject(new Canvas { IsWindow = true }).Enter();
+        scene.Step();
+        if (isPressedThere) scene.Hold(Skill);
+        scene.Step();
+        window.Destroy();
+        scene.Step(0.1f);
+        scene.Release(Skill);
+        scene.Step(0.1f);
+
+        Assert.That(uses, Is.Zero);
+    }
+
     [Test]
     public void A_cooldown_runs_from_use_to_use()
     {

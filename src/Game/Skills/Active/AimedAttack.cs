@@ -81,6 +81,11 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         aim = default;
     }
 
+    protected override void OnButtonLost()
+    {
+        if (IsRaised) OnReset();
+    }
+
     /// <summary>A bot asks twice: once to aim, once to shoot.</summary>
     protected override void OnActivateOverride(CharacterControl? target)
     {
