@@ -1,3 +1,5 @@
+using Skirmora.Content;
+
 namespace Skirmora.Tests.Content;
 
 public class ContentTests
@@ -26,5 +28,20 @@ public class ContentTests
         Assert.That(unbuilt.Where(place => !complaints.Any(it => IsAbout(it, place))), Is.Empty, "These are built by now, so their lines above can go.");
 
         static bool IsAbout(string complaint, string place) => complaint.EndsWith($": {place} is missing");
+    }
+
+    [Test]
+    public void Players_meet_every_kind_of_skill_and_talent()
+    {
+        SkillData[] skills =
+        [
+            .. Cast.Playable.SelectMany(it => it.skills),
+            .. KioskItemSettings.I.Select(it => it.action).OfType<KioskItemActionSkillData>().Select(it => it.skillData),
+        ];
+        IEnumerable<Type> met = skills.Concat<Asset>(skills.SelectMany(it => it.talents)).Select(it => it.GetType());
+        IEnumerable<Type> all = typeof(SkillData).Assembly.GetTypes()
+            .Where(it => !it.IsAbstract && (it.IsSubclassOf(typeof(SkillData)) || it.IsSubclassOf(typeof(TalentData))));
+
+        Assert.That(all.Except(met), Is.Empty);
     }
 }

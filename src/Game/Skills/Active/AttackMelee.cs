@@ -13,6 +13,8 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
 
     private double wishedUntil;
 
+    public float MaxRange => MathF.Max(Data.hit_First.range, MathF.Max(Data.hit_Second.range, Data.hit_Third.range));
+
     public float MinRange => MathF.Min(Data.hit_First.range, MathF.Min(Data.hit_Second.range, Data.hit_Third.range));
 
     /// <summary>It is the damage of one of its blows.</summary>
@@ -26,7 +28,7 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Range = MathF.Max(Data.hit_First.range, MathF.Max(Data.hit_Second.range, Data.hit_Third.range));
+        Range = MaxRange;
         Animator.AttackIndex = 0;
     }
 

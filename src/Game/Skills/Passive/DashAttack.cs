@@ -22,7 +22,7 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
     /// <summary>How far it gets.</summary>
     public float Distance { get; set; }
 
-    /// <summary>Seconds for each metre of the distance, at an ordinary pace of attacks.</summary>
+    /// <summary>The higher, the longer it glides. Who gets far, or strikes fast, is fast.</summary>
     public float Speed { get; set; }
 
     protected override void Attach(SkillActive_AttackMelee host)
@@ -45,14 +45,14 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
         timeLeft -= Time.Delta;
     }
 
-    private void Approach(Vector3 target, float nearEnough)
+    private void Approach(Vector3 place, float nearEnough)
     {
-        Vector3 start = Owner.transform.Position, way = target - start;
+        Vector3 start = Owner.transform.Position, way = place - start;
         float distance = way.Length();
         if (distance < nearEnough) return;
 
         way *= MathF.Min(distance - Gap, Distance) / distance;
-        Owner.transform.LookAt(target);
+        Owner.transform.LookAt(place);
         if (IsWarp) GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + way));
         else
         {
