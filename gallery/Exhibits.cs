@@ -10,7 +10,7 @@ public static class Exhibits
 {
     public static readonly Template[] All =
     [
-        KitSheet.Template, ControlSheet.Template, .. Menus.Templates, .. Changes.Templates, .. Endings.Templates, .. Speeches.Templates,
+        KitSheet.Template, ControlSheet.Template, .. Menus.Templates, .. Changes.Templates, .. Endings.Templates, .. Speeches.Templates, .. Unpacking.Templates,
         MatchSample.Template, .. Shopping.Templates, SoundBoard.Template,
         .. FigureSheets.Templates, .. ArenaSheets.Templates,
         .. Fight.All, EffectSheet.Template, Promenade.Template,

@@ -17,7 +17,7 @@ public static class GameContent
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
             typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
-            typeof(Speakers), typeof(DialogueWindow), typeof(FirstNight),
+            typeof(ChestModels), typeof(ChestWindow), typeof(Speakers), typeof(DialogueWindow), typeof(FirstNight),
             typeof(FloatingTexts), typeof(Clocks), typeof(Hud), typeof(Results),
             typeof(Figures), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot), typeof(Gates), typeof(Texts));
         Assets.Open(typeof(SkillLists), typeof(Looks));

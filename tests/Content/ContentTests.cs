@@ -9,10 +9,6 @@ public class ContentTests
     [
         "CharacterSettings.techtreeWindowPrefab",
         "TalentSettings.talentWindowPrefab",
-        "ChestContentData_CharacterUnlock.previewPrefab",
-        "ChestContentData_CharacterPointAdd.previewPrefab",
-        "ChestContentData_CurrencyAdd.previewPrefab",
-        "ChestData.unpackWindowPrefab",
         "MilestoneSettings.milestoneWindowPrefab",
         "MilestoneItemData.listItemPrefab",
         "ShopSettings.shopWindowPrefab",

@@ -225,10 +225,27 @@ public static class TestChests
 
     public static readonly ChestSettings All = Define<ChestSettings>("ChestSettings", it => it.Database = [Purse, Cage, Circle]);
 
+    private static readonly AnimatorController lid = Define<AnimatorController>("Lid", it =>
+    {
+        it.State("Closed");
+        it.State("Play");
+    });
+
+    private static readonly Template preview = new("ChestPreview", () =>
+    {
+        var content = new Bound<ChestUnpackContentContext>();
+        return new(content, new UIChestUnpackPreview { content = content });
+    });
+
     private static ChestData Chest(string name, ChestContentData content) => Define<ChestData>(name, it =>
     {
         it.contentTable = [new(1, new ChestContentGroupData(new ContentWeightPair(1, content)))];
-        it.unpackWindowPrefab = new($"{name}Window", () => new GameObject(new Bound<ChestContext>()));
+        content.previewPrefab = preview;
+        it.unpackWindowPrefab = new($"{name}Window", () =>
+        {
+            var (chest, button, animator) = (new Bound<ChestContext>(), new Button(), new Animator { Controller = lid });
+            return new(chest, button, animator, new Area(), new UIChestUnpackWindow { chest = chest, button = button, grid = new GameObject().Enter(), animator = animator });
+        });
     });
 }
 

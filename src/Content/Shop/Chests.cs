@@ -8,11 +8,15 @@ public static class Chests
 {
     /// <summary>Whom a chest can bring.</summary>
     private static readonly Dictionary<CharacterData, ContentWeightPair> newcomers = Cast.Playable.ToDictionary(who => who, who =>
-        new ContentWeightPair(1, Define<ChestContentData_CharacterUnlock>(who.Name, it => it.character = who)));
+        new ContentWeightPair(1, Define<ChestContentData_CharacterUnlock>(who.Name, it =>
+            (it.character, it.previewPrefab, it.unpackSound) = (who, ChestWindow.Newcomer, Sounds.Unlock))));
 
     private static readonly ChestContentGroupData anybodysPoints = new([.. Cast.Playable.Select(who =>
         new ContentWeightPair(1, Define<ChestContentData_CharacterPointAdd>($"{who.Name}Points", it =>
-            (it.character, it.contentValueMin, it.contentValueMax) = (who, 8, 14))))]);
+            {
+                (it.character, it.contentValueMin, it.contentValueMax) = (who, 8, 14);
+                (it.previewPrefab, it.unpackSound) = (ChestWindow.Points, Sounds.ChestReveal);
+            })))]);
 
     private static readonly ChestContentGroupData
         someCoins = Some("SomeCoins", Money.Coins, 80, 140), manyCoins = Some("ManyCoins", Money.Coins, 350, 600),
@@ -45,23 +49,33 @@ public static class Chests
         {
             it.contentTable = [new(1, coins)];
             (it.nameKey, it.tooltipKey, it.iconSprite) = ("Chest.Refund.Name", "Chest.Refund.Tooltip", "two-coins");
+            Show(it, "LunchBox");
         });
         return Define<ChestData>($"{who.Name}Crate", it =>
         {
             (it.contentTable, it.fallback) = ([new(1, new ChestContentGroupData(newcomers[who]))], refund);
             (it.nameKey, it.tooltipKey) = (who.decoration.nameKey, who.decoration.tooltipKey);
             it.iconSprite = who.decoration.headSprite;
+            Show(it, "Coffin");
         });
     }
 
     private static ChestContentGroupData Some(string name, CurrencyData currency, int from, int to) =>
         new(new ContentWeightPair(1, Define<ChestContentData_CurrencyAdd>(name, it =>
-            (it.currency, it.contentValueMin, it.contentValueMax) = (currency, from, to))));
+            {
+            (it.currency, it.contentValueMin, it.contentValueMax) = (currency, from, to);
+            (it.previewPrefab, it.unpackSound) = (ChestWindow.Money, Sounds.ChestReveal);
+        })));
 
     private static ChestData Chest(string name, string icon, ChestData? fallback, params ChestGroupWeightPair[] rows) =>
         Define<ChestData>(name, it =>
         {
-            (it.contentTable, it.fallback, it.unpackSound) = ([.. rows], fallback, Sounds.ChestOpen);
+            (it.contentTable, it.fallback) = ([.. rows], fallback);
             (it.nameKey, it.tooltipKey, it.iconSprite) = ($"Chest.{name}.Name", $"Chest.{name}.Tooltip", icon);
+            Show(it, name);
         });
+
+    /// <param name="model">Which box it comes in.</param>
+    private static void Show(ChestData it, string model) =>
+        (it.previewSprite, it.unpackWindowPrefab, it.unpackSound) = ($"{model}.Closed", ChestWindow.Window, Sounds.ChestOpen);
 }

@@ -121,7 +121,7 @@ public sealed partial class AccountInstance
 
         var chest = new ChestContext(data, $"{Guid.NewGuid()}");
         foreach (ChestUnpackContentContext it in given) chest.UnpackedContents.Add(it);
-        window.Instantiate(it => it.Need<Bound<ChestContext>>().Record = chest);
+        UIChestUnpackWindow.Instantiate(window, chest);
     }
 
     private static bool Count(Func<GameCounter, RaceCounter> deed, CharacterControl other)

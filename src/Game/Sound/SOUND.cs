@@ -18,6 +18,9 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     /// <summary>How loud the music is at the moment, before the player's own setting.</summary>
     public float BgmVolume { get; private set; }
 
+    /// <summary>Where the music is heading, also in the middle of a fade.</summary>
+    public float WantedBgmVolume => wantedBgm is null ? 0 : wantedBgmVolume;
+
     public SoundClip? Bgm => bgmSource.IsPlaying ? bgmSource.clip : null;
 
     private static float SfxVolume => DataHub.Preference is { PlaySound: true } it ? it.SoundVolume : 0;
