@@ -15,6 +15,9 @@ public static class Menus
         Show("roster", Actions.OpenRoster),
         Show("character", Actions.OpenCharacter),
         Show("skill", Actions.OpenRoster, Actions.OpenSkill),
+        Show("talents", Actions.OpenTechtree),
+        Show("talent", Actions.OpenTechtree, Actions.OpenTalent),
+        Show("milestones", Actions.OpenMilestones),
         Show("modes", Actions.OpenGameModes),
         Show("account", Actions.OpenAccount),
         Show("nickname", Actions.OpenAccount, Actions.OpenAccountNickname),
@@ -36,7 +39,8 @@ public static class Menus
     private static GameObject Pip()
     {
         CharacterInstance pip = DataHub.Characters.Get(Cast.Pip);
-        return new(new Bound<CharacterInstance>(pip), new Bound<SkillInstance>(pip.ActiveSkill));
+        return new(new Bound<CharacterInstance>(pip), new Bound<SkillInstance>(pip.ActiveSkill),
+            new Bound<TalentInstance>(pip.ActiveSkill!.Talents.First()));
     }
 
     private static void Play()
@@ -58,6 +62,10 @@ public static class Menus
             GameEvent.Broadcast(new RequestCharacterScoreUpdate(it, score));
             GameEvent.Broadcast(new CharacterPointInjectionData(it, 9, verbose: false));
         }
+        TalentInstance[] dash = [.. DataHub.Characters.Get(Cast.Pip).ActiveSkill!.Talents];
+        GameEvent.Broadcast(new TalentLevelInjectionData(dash[0], 2));
+        GameEvent.Broadcast(new TalentLevelInjectionData(dash[1], 4));
+        DataHub.Currencies.Get(Money.Vials).Amount = 2;
     }
 
     private sealed class Visit(params Action[] steps) : Component

@@ -9,7 +9,7 @@ public static partial class ContentRules
     private static readonly HashSet<string> pictures =
     [
         .. XElement.Load("Icons/icons.svg").Elements().Select(icon => icon.Attribute("id")!.Value),
-        .. Figures.Humans.Concat(Figures.Zombies).SelectMany(it => (string[])[$"{it.Name}.Face", $"{it.Name}.Bust"]),
+        .. Assets.All.OfType<Photo>().Select(it => it.Name),
     ];
 
     public static IEnumerable<string> Complaints() =>

@@ -18,7 +18,7 @@ public static partial class Cast
     public static readonly CharacterSettings All = Define<CharacterSettings>(it =>
     {
         it.Database = [.. Playable, .. Creeps];
-        it.characterWindowPrefab = CharacterWindow.Window;
+        (it.characterWindowPrefab, it.techtreeWindowPrefab) = (CharacterWindow.Window, TalentTree.Window);
         (it.newPlayerNicknameSettings, it.botPlayerNicknameSettings) = (Nicknames.NewPlayers, Nicknames.Bots);
         (it.templateForCharacterName, it.templateForCharacterTooltip) = (Numbers.Name, Numbers.Name);
         (it.templateForCharacterLevel, it.templateForCharacterPoint) = (Numbers.Level, Numbers.Points);

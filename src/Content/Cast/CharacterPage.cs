@@ -15,7 +15,7 @@ public static class CharacterPage
         Divider(),
         Row(Level(it).Sized(136, 0), NextStep(it).Grow()).Sized(0, 54),
         Row(
-            Button("Lobby.Talents", Actions.UnderConstruction, icon: "family-tree").Grow(),
+            Button("Lobby.Talents", Actions.OpenTechtree, icon: "family-tree").Grow(),
             Button(
                 ButtonStyle.Primary, Actions.SelectCharacter,
                 Icon("check"), Text("Character.PlayAs", NameOf(it)).In(Theme.Bold(17))).OnlyIf(it.To(who => who.IsUnlocked)).Grow())

@@ -20,7 +20,7 @@ public static class Lobby
             Row(Parts.Wallets(height: 40), IconButton("gears", Actions.OpenSettings, 26)).Spaced(12).At(Anchors.TopRight, 24, 22),
             Column(
                 Way("hooded-figure", "Lobby.Characters", Parts.OwnedCharacters(), Actions.OpenRoster, me.To(it => it.RosterHasUpdates ? "!" : null)),
-                Way("family-tree", "Lobby.Talents", Talents(hero), Actions.UnderConstruction, ""))
+                Way("family-tree", "Lobby.Talents", Talents(hero), Actions.OpenOwnTalents, ""))
                 .Spaced(12).At(Anchors.TopLeft, 24, 104),
             Stage(205).At(Anchors.Middle, -20, 196),
             When(hero.To(it => it.Data), who => Parts.Figure(who!, 1.78f, yaw: 17).Sized(452, 490))
@@ -95,7 +95,7 @@ public static class Lobby
             Road(next.To(it => (it.Index - first - 1 + it.ConditionNormal) / (GoalsShown - 1)),
                 [.. all.Skip(first).Take(GoalsShown).Select(it => Milestone(
                     it.To(goal => goal.State), it.ConditionValue.ToString("N0"), it.To(goal => goal.ConditionNormal)))])
-                .Fill(new(186, 0, 44, 16))).Padded(20).Spaced(0).Does(Actions.UnderConstruction);
+                .Fill(new(186, 0, 44, 16))).Padded(20).Spaced(0).Does(Actions.OpenMilestones);
     }
 
     private sealed class Opener : Component

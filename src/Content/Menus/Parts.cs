@@ -46,7 +46,7 @@ public static class Parts
         Price(it.PriceValue, it.PriceCurrency!, it.To(offer => offer.IsPurchasable), color);
 
     /// <summary>In red while the player can't pay it.</summary>
-    private static GameObject Price(Binding<int> amount, CurrencyInstance wallet, Binding<bool> canPay, Color color)
+    public static GameObject Price(Binding<int> amount, CurrencyInstance wallet, Binding<bool> canPay, Color color)
     {
         CurrencyDecorationData look = wallet.Data.decoration;
         var format = new CombinedBinding<string?>(() => canPay.Value ? "Number.Value" : look.priceFormatKey, canPay);
@@ -56,7 +56,7 @@ public static class Parts
     }
 
     /// <summary>Testers click on it and are rich.</summary>
-    private static GameObject Wallet(CurrencyData money, float height)
+    public static GameObject Wallet(CurrencyData money, float height)
     {
         var it = new Bound<CurrencyInstance>(DataHub.Currencies.Get(money));
         CurrencyDecorationData look = money.decoration;

@@ -3,7 +3,7 @@ namespace Skirmora.Content;
 /// <summary>One after the other, for the best score of all characters together.</summary>
 public static class Milestones
 {
-    public static readonly MilestoneSettings All = Define<MilestoneSettings>(it => it.Database =
+    private static readonly MilestoneItemData[] goals =
     [
         Goal("StillHere", 100, Chests.LunchBox),
         Goal("LampsKnowYou", 250, Chests.LunchBox),
@@ -14,7 +14,13 @@ public static class Milestones
         Goal("StreetIsYours", 3000, Chests.Coffin),
         Goal("LegendsDontSleep", 4500, Chests.Suitcase),
         Goal("TheNightAsks", 6500, Chests.Coffin),
-    ]);
+    ];
+
+    public static readonly MilestoneSettings All = Define<MilestoneSettings>(it =>
+    {
+        it.milestoneWindowPrefab = MilestoneWindow.Window;
+        it.Database = [.. goals];
+    });
 
     private static MilestoneItemData Goal(string name, int score, ChestData reward) =>
         Define<MilestoneItemData>(name, it => (it.conditionValue, it.reward) = (score, reward));

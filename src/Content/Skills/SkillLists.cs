@@ -18,6 +18,6 @@ public static class SkillLists
     {
         it.Database = [.. Assets.All.OfType<TalentData>()];
         (it.currencyForUnlock, it.currencyForPromotion) = (Money.Vials, Money.Brains);
-        it.templateForTalentLevel = Numbers.TalentLevel;
+        (it.templateForTalentLevel, it.talentWindowPrefab) = (Numbers.TalentLevel, TalentWindow.Window);
     });
 }

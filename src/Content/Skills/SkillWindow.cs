@@ -20,7 +20,7 @@ public static class SkillWindow
             While(it.To(skill => skill.Data.cooltimeRequired > 0),
                 Text("Skill.Cooltime", it.To(skill => skill.Data.cooltimeRequired)).In(Theme.Note)),
             Row(
-                Button("Lobby.Talents", Actions.UnderConstruction, icon: "family-tree").Grow(),
+                Button("Lobby.Talents", Actions.OpenTalentsOfSkill, icon: "family-tree").Grow(),
                 Button("Window.Close", Actions.Close, ButtonStyle.Primary).First().OnBack(Actions.Close).Grow()).Spaced(12));
     });
 

@@ -26,6 +26,11 @@ public static class Actions
         OpenSettings = new(_ => DataHub.Account.OpenSettingsWindow()),
         OpenSkill = MenuAction.On<SkillInstance>(it => it.OpenSkillWindow()),
         OpenCharacter = MenuAction.On<CharacterInstance>(it => it.OpenCharacterWindow()),
+        OpenTechtree = MenuAction.On<CharacterInstance>(it => it.OpenTechtreeWindow()),
+        OpenOwnTalents = new(_ => DataHub.Account.ActiveCharacter.OpenTechtreeWindow()),
+        OpenTalentsOfSkill = MenuAction.On<SkillInstance>(it => OwnerOf(it).OpenTechtreeWindow()),
+        OpenTalent = MenuAction.On<TalentInstance>(it => it.OpenTalentWindow()),
+        OpenMilestones = new(_ => DataHub.Account.OpenMilestoneWindow(DataHub.Account.AvailableMilestoneItem ?? DataHub.Account.ActiveMilestoneItem)),
         Close = new(from => from.GetAbove<AbstractUICanvas>()!.Dispose());
 
     /// <summary>Says so.</summary>
@@ -40,6 +45,9 @@ public static class Actions
             if (!it.IsUnlocked) DataHub.Account.OpenLobbyWindow();
         }),
         LevelUpCharacter = MenuAction.On<CharacterInstance>(it => it.RequestLevelUp()),
+        UnlockTalent = MenuAction.On<TalentInstance>(it => it.RequestUnlock()),
+        LevelUpTalent = MenuAction.On<TalentInstance>(it => it.RequestLevelUp()),
+        ConsumeMilestone = MenuAction.On<MilestoneItemInstance>(it => it.RequestConsume()),
         NextCharacter = new(_ => MoveAmongCharacters(+1)),
         PreviousCharacter = new(_ => MoveAmongCharacters(-1)),
         SelectGameMode = MenuAction.On<GameModeInstance>(it =>
@@ -74,6 +82,10 @@ public static class Actions
         if (nickname.Trim() is { Length: > 0 } name) DataHub.Account.UpdateNickname(name);
         else GameEvent.Broadcast(new SystemMessageRequest("Account.Rename.Empty"));
     }
+
+    /// <summary>Several may share a skill: the chosen one comes first.</summary>
+    private static CharacterInstance OwnerOf(SkillInstance skill) =>
+        DataHub.Account.ActiveCharacter is var chosen && chosen.Skills.Contains(skill) ? chosen : DataHub.Characters.First(it => it.Skills.Contains(skill));
 
     private static MenuAction InMatch<TEvent>(Func<GameObject, TEvent> request) => new(from =>
     {

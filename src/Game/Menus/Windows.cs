@@ -83,11 +83,28 @@ public sealed class UITalentWindow : AbstractUICanvas<UITalentWindow, OpenTalent
     /// <summary>What the window is about.</summary>
     public required Bound<TalentInstance> talent;
 
+    /// <summary>They celebrate; a new reason begins them anew.</summary>
+    public AnimatorSequence[] sequenceOnUnlock = [], sequenceOnLevelUp = [];
+
+    private Routine? sequenceRoutine;
+
     public override bool IsFullscreen => false;
 
     protected override void OnCreate()
     {
         talent.Record = Registry.talent;
         base.OnCreate();
+    }
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<ConfirmTalentUnlock>(_ => Celebrate(sequenceOnUnlock));
+        SubscribeGameEvent<ConfirmTalentLevelUp>(_ => Celebrate(sequenceOnLevelUp));
+    }
+
+    private void Celebrate(AnimatorSequence[] sequence)
+    {
+        StopRoutine(sequenceRoutine);
+        sequenceRoutine = StartRoutine(sequence.Play());
     }
 }

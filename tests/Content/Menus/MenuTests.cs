@@ -27,7 +27,9 @@ public sealed class MenuTests
                 ("press gears", "UISettingsWindow"), ("press English", "UISettingsWindow"), ("press 한국어", "UISettingsWindow"),
                 ("press Done", "UILobbyWindow"),
                 ("press Ranked score 0", "UICharacterWindow"), ("back", "UILobbyWindow"),
-                ("press Talents", "UILobbyWindow"), ("press Milestones", "UILobbyWindow"),
+                ("press Talents", "UITechtreeWindow"), ("press running-shoe", "UITalentWindow"), ("press Unlock", "UITalentWindow"),
+                ("press Close", "UITechtreeWindow"), ("back", "UILobbyWindow"),
+                ("press Milestones", "UIMilestoneWindow"), ("back", "UILobbyWindow"),
             ])
             Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
         player.Ask<string>("close");
@@ -97,6 +99,8 @@ public sealed class MenuTests
         Assert.That(player.Ask<bool>("reads The Medic will see you now."));
         Assert.That(player.Ask<bool>("reads !"), Is.False, "the page about her is open");
 
+        player.Ask<string>("press Open");
+        Assert.That(player.Ask<string>("press Go on"), Is.EqualTo("UIRosterWindow"));
         player.Ask<string>("press Play as Medic");
         player.Ask<string>("press next");
         player.Ask<string>("press next");
