@@ -16,19 +16,17 @@ public static class Hud
 
     public static readonly Template Window = new("Hud", () =>
     {
-        var own = new UICharacterHud();
         GameObject board = Board();
         return new(
             new Canvas { Order = -20 }, new UIGameHudWindow(),
             new GameSessionResultOpener { gameOverWindowPrefab = Results.GameOver, gameClearWindowPrefab = Results.GameClear },
             new SegmentSounds { start = Sounds.MatchStart, finish = Sounds.MatchEnd },
             Shade(),
-            Layers(new UIIngameCharacterHudPool { prefab = Plates.Other, localPlayerHud = own, cover = board.Need<Area>() }).Fill(),
-            Plates.Own(own),
+            Layers(new UIIngameCharacterHudPool { cover = board.Need<Area>() }).Fill(),
             Layers(new UIIngameCharacterFloatingTextPool()).Fill(),
             Pain().Fill(),
             News(),
-            Silence().At(Anchors.Top, 0, 128),
+            Silence().At(Anchors.Top, 0, 172),
             Around(
                 DataHub.Account.ActiveCharacter.Data.profile.race.IsHumanRace ? StreetMap.Create() : null, Goal(),
                 Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(8).Aligned(1, 0), Progress()));
@@ -63,33 +61,62 @@ public static class Hud
     });
 
     /// <summary>What concerns the player in the middle, and what others are up to below the board.</summary>
-    private static GameObject News()
+    private static GameObject News() => Layers(
+        KnockOutNews().At(Anchors.Top, 0, 79),
+        Lines(headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline).At(Anchors.FillTop, 0, 125),
+        Lines(gossip, 3, AnnouncementCategory.Log, AnnouncementCategory.Headline).At(Anchors.TopRight, 24, 290).Sized(400, 0)).Fill();
+
+    private static readonly Template
+        headline = new("Headline", () => Line(Passage.Announcement, NewsTime, text => Announcement(text.In(Theme.Regular(16))))),
+        gossip = new("Gossip", () => Line(Passage.Reward, GossipTime, text => text.In(Theme.Regular(13).Outlined).Aligned(1)));
+
+    private static GameObject Lines(Template line, int most, params AnnouncementCategory[] kinds)
     {
-        var headlines = new UIGameAnnouncementWindow
+        GameObject lines = Column().Spaced(2);
+        lines.Add(new UIGameAnnouncementWindow
         {
-            availableCategories = [AnnouncementCategory.None, AnnouncementCategory.Tagline],
-            item = text => AtTop(Announcement(Tagged(text).In(Theme.Regular(16)))),
-        };
-        var gossip = new UIGameAnnouncementWindow
-        {
-            availableCategories = [AnnouncementCategory.Log, AnnouncementCategory.Headline], bufferLimit = 3,
-            item = text => Tagged(text).In(Theme.Regular(13).Outlined).Aligned(1).Passes(Passage.Reward, stay: GossipTime),
-        };
-        return Layers(
-            Layers(headlines, new LocalPlayerKillDeathDisplay
-            {
-                place = headlines, victimValidator = Who.OtherPlayers, killerValidator = Who.Anybody,
-                item = (killer, victim) => AtTop(Announcement(
-                    Face(killer), Name(killer), Text("Match.KnockedOut").In(Theme.Regular(16)), Name(victim), Face(victim))),
-            }).At(Anchors.FillTop, 0, 79),
-            Column(gossip).Spaced(2).At(Anchors.TopRight, 24, 290).Sized(400, 0)).Fill();
-
-        static GameObject AtTop(GameObject it) => it.At(Anchors.Top).Passes(Passage.Announcement, stay: NewsTime);
-
-        static GameObject Face(PilotIdentity who) => Portrait(who.LocalSample?.decoration.iconSpriteAvailable, ColorOf(who), 26);
-
-        static GameObject Name(PilotIdentity who) => Plain(who.Nickname).In(Theme.Bold(18, ColorOf(who)));
+            availableCategories = kinds, bufferLimit = most, container = lines.Need<Area>(), itemPrefab = line,
+        });
+        return lines;
     }
+
+    private static GameObject Line(Passage passage, float seconds, Func<GameObject, GameObject> look)
+    {
+        var line = new UIGameAnnouncementLayout { autoDispose = true, lifetime = passage.In.Seconds + seconds + passage.Out.Seconds };
+        GameObject text = Text(line.Context.To(it => it.Message)), it = look(text);
+        text.Need<Label>().HasTags = true;
+        it.Add(line);
+        it.Passes(passage, stay: seconds).Need<Passing>().isLent = true;
+        return it;
+    }
+
+    private static GameObject KnockOutNews()
+    {
+        var animator = new Animator { Controller = newsMoves };
+        (PilotIcon killer, GameObject killerFace, GameObject killerName) = Whoever(26);
+        (PilotIcon victim, GameObject victimFace, GameObject victimName) = Whoever(26);
+        return Announcement(
+            new CanvasGroup { Alpha = 0 }, animator,
+            new LocalPlayerKillDeathDisplay
+            {
+                victimValidator = Who.OtherPlayers, killerValidator = Who.Anybody, animator = animator, killerIcon = killer, victimIcon = victim,
+                defaultStateName = "Idle", stateNameOnKill = "Kill", stateNameOnDeath = "Death",
+            },
+            killerFace, killerName, Text("Match.KnockedOut").In(Theme.Regular(16)), victimName, victimFace);
+    }
+
+    /// <summary>The player's own end is told a little longer: there is time to read who it was.</summary>
+    private static readonly AnimatorController newsMoves = Define<AnimatorController>("KnockOutNewsMoves", it =>
+    {
+        AnimatedValue<CanvasGroup, float> alpha = new(static (group, value) => group.Alpha = value);
+        AnimatedValue<Area, Vector2> scale = new(static (area, value) => area.Scale = value);
+        AnimatorState idle = it.State("Idle", new AnimatorClip(0).Animate(alpha, (0, 0)));
+        it.State("Kill", Show(1.4f)).Then(idle);
+        it.State("Death", Show(2.2f)).Then(idle);
+
+        AnimatorClip Show(float seconds) => new AnimatorClip(seconds)
+            .Animate(alpha, (0, 0), (.2f, 1), (seconds - .2f, 1), (seconds, 0)).Animate(scale, Ease.Out, (0, new(.5f)), (.2f, Vector2.One));
+    });
 
     /// <summary>Nobody needs one who plays alone.</summary>
     private static GameObject Board()

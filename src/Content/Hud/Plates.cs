@@ -3,50 +3,86 @@ using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Content;
 
-/// <summary>What hangs over the players' heads.</summary>
+/// <summary>What hangs over everybody's head.</summary>
 public static class Plates
 {
     private const int MostCharms = 4;
 
-    public static readonly Template Other = new("Plate", () =>
+    /// <summary>The player's own also tells what is loaded, and what has befallen the character.</summary>
+    public static readonly Template Plate = new("Plate", () =>
     {
-        var it = new UICharacterHud();
+        var it = new UICharacterHud { crownLeaderboardIndexPropertyName = "Place", crownLeaderboardScorePropertyName = "Score" };
+        GameObject crown = Crown(it);
         return Layers(
             it,
-            When(Binding.Watch(() => it.Race), race => race is null ? Layers() : Overhead(
-                Binding.Watch(() => it.Nickname)!, LevelOf(it), Binding.Watch(() => it.HealthNormal), race).At(Anchors.TopLeft)),
-            Crown(it).At(Anchors.TopLeft, 0, -58)).At(Anchors.TopLeft);
+            When(Binding.Watch(() => (it.Race, it.IsLocalPlayerHud)), who =>
+            {
+                crown.At(Anchors.TopLeft, who.IsLocalPlayerHud ? -36 : 0, who.IsLocalPlayerHud ? -44 : -58);
+                return who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it, who.Race) : Overhead(
+                    Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), who.Race).At(Anchors.TopLeft);
+            }),
+            crown, Score(it).At(Anchors.TopLeft, 54, -26),
+            Text(Binding.Watch(() => it.DevConsole)!).In(Theme.Regular(12).Outlined).At(Anchors.TopLeft, 60, 0)).At(Anchors.TopLeft);
     });
 
-    /// <summary>The player's own also tells what is loaded, what has befallen the character, and what a fight does to its score.</summary>
-    public static GameObject Own(UICharacterHud it)
+    private static GameObject Own(UICharacterHud it, CharacterRaceData race) => OwnOverhead(
+        Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal),
+        Binding.Watch(() => it.Health).As(health => health > 0 ? $"{health}" : "")!, race,
+        When(Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size)),
+        Row([.. Enumerable.Range(0, MostCharms).Select(i => Charm(it, i))]).Spaced(4)).At(Anchors.TopLeft);
+
+    /// <summary>In the colour of the participant's place.</summary>
+    private static GameObject Name(UICharacterHud it)
     {
-        GameObject magazine = When(
-            Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size));
-        GameObject charms = Row([.. Enumerable.Range(0, MostCharms).Select(i => Charm(it, i))]).Spaced(4);
-        return Layers(
-            it,
-            OwnOverhead(
-                Binding.Watch(() => it.Nickname)!, LevelOf(it), Binding.Watch(() => it.HealthNormal),
-                Binding.Watch(() => it.Health).As(health => health > 0 ? $"{health}" : "")!, magazine, charms).At(Anchors.TopLeft),
-            Crown(it).At(Anchors.TopLeft, -36, -44),
-            While(Binding.Watch(() => it.ShowScore && it.score.IsNews), Row(
-                Icon("rank-3", 18).In(Theme.Gold),
-                Text(Binding.Watch(() => it.score.Shown).As(now => $"{now}")!).In(Theme.Bold(15, Theme.Gold).Outlined),
-                Text(Binding.Watch(() => it.score.Change).As(change => $"{change:+#;-#}")!).In(Theme.Bold(13).Outlined)).Spaced(4))
-                .At(Anchors.TopLeft, 54, -26)).At(Anchors.TopLeft);
+        GameObject name = Text(Binding.Watch(() => it.Nickname)!);
+        Label label = name.Need<Label>();
+        name.Add(new Follower<Color>(Binding.Watch(() => it.NicknameTextColor), color =>
+            (label.Color, label.OutlineColor) = (color, Color.Lerp(color, Color.Black, .5f))));
+        return name;
     }
 
     private static Binding<string?> LevelOf(UICharacterHud it) => Binding.Watch(() => it.Level).As(level => $"{level}")!;
 
-    private static GameObject Crown(UICharacterHud it) => While(Binding.Watch(() => it.IsLeader), Icon("queen-crown", 24).In(Theme.Gold)).Pivoted(.5f, .5f);
+    /// <summary>Only while it changes: the board tells it at all times.</summary>
+    private static GameObject Score(UICharacterHud it)
+    {
+        GameObject score = Text(Binding.Watch(() => it.score.Shown).As(now => $"{now}")!).In(Theme.Bold(15).Outlined);
+        Label label = score.Need<Label>();
+        score.Add(new Follower<(Color text, Color outline)>(Binding.Watch(() => it.ScoreColors), now =>
+            (label.Color, label.OutlineColor) = (now.text, now.outline)));
+        return While(Binding.Watch(() => it.ShowScore && it.score.IsNews), Row(
+            Icon("rank-3", 18).In(Theme.Gold), score,
+            Text(Binding.Watch(() => it.score.Change).As(change => $"{change:+#;-#}")!).In(Theme.Bold(13).Outlined)).Spaced(4));
+    }
+
+    private static GameObject Crown(UICharacterHud it)
+    {
+        it.crown = new Animator { Controller = crownMoves };
+        return Layers(it.crown, new CanvasGroup { Alpha = 0 }, Icon("queen-crown", 24).In(Theme.Gold)).Pivoted(.5f, .5f);
+    }
+
+    /// <summary>For the first on the board, once anybody has scored.</summary>
+    private static readonly AnimatorController crownMoves = Define<AnimatorController>("CrownMoves", it =>
+    {
+        const float Pop = .3f;
+        AnimatedValue<CanvasGroup, float> alpha = new(static (group, value) => group.Alpha = value);
+        AnimatedValue<Area, Vector2> scale = new(static (area, value) => area.Scale = value);
+        IntegerParameter place = it.Integer("Place", -1), score = it.Integer("Score");
+        AnimatorState none = it.State("None", new AnimatorClip(0).Animate(alpha, (0, 0)));
+        AnimatorState first = it.State("First", new AnimatorClip(Pop)
+            .Animate(alpha, (0, 1)).Animate(scale, Ease.Back, (0, new(1.6f)), (Pop, Vector2.One)));
+        none.To(first, place.Is(0) & score > 0);
+        first.To(none, place > 0).To(none, score < 1);
+    });
 
     private static GameObject Charm(UICharacterHud it, int index) => When(Binding.Watch(() => it.Charm(index)), charm =>
     {
         if (charm is null) return Layers();
         CharmDecorationData look = charm.Data.decoration;
+        CharmDataCategory kind = charm.Data.category;
         return StatusEffect(
-            look.iconSprite!, look.iconColor, Binding.Watch(() => charm.Lifetime.Normal),
+            look.iconSprite!, look.iconColor, kind.statusIconFrameColor, Binding.Watch(() => charm.Lifetime.Normal),
+            Image(kind.statusIconFrameSprite).In(kind.statusIconFrameColor).Fill(),
             Text(Binding.Watch(() => charm.Stack.Count).As(count => count > 1 ? $"{count}" : "")!)
                 .In(Theme.Bold(11).Outlined).At(Anchors.BottomRight, -2, -2));
     });

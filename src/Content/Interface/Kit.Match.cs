@@ -7,19 +7,19 @@ public static partial class Kit
 {
     /// <summary>Name, level and health, in the colours of a race. Let it hover over somebody's head.</summary>
     public static GameObject Overhead(
-        Binding<string?> name, Binding<string?> level, Binding<float> health, CharacterRaceData race) => Layers(
+        GameObject name, Binding<string?> level, Binding<float> health, CharacterRaceData race) => Layers(
             HealthBar(health, race.hudHealthBar.fillColor, parts: 4).Fill(),
             LevelDisc(level, 20, race.hudLevelCounter.frameColor).At(Anchors.Left, -13),
-            Text(name).In(Theme.Bold(14, race.hudNameplate.textColor).Outlined).At(Anchors.Top, -8, -20)).Sized(60, 11).Pivoted(.37f, 2);
+            name.In(Theme.Bold(14).Outlined).At(Anchors.Top, -8, -20)).Sized(60, 11).Pivoted(.37f, 2);
 
     /// <summary>The player's own: larger, in gold, with the health as a number and the rounds that are loaded.</summary>
     public static GameObject OwnOverhead(
-        Binding<string?> name, Binding<string?> level, Binding<float> health, Binding<string?> healthNumber,
+        GameObject name, Binding<string?> level, Binding<float> health, Binding<string?> healthNumber, CharacterRaceData race,
         GameObject magazine, GameObject status) => Layers(
             Face(Theme.Text, radius: 4), HealthBar(health, Theme.OwnBar).Fill(1),
-            Text(healthNumber).In(Theme.Bold(11).Outlined),
+            Text(healthNumber).In(Theme.Bold(11, race.hudHealthBar.textColor).Outlined),
             LevelDisc(level, 24, Theme.Gold).At(Anchors.Left, -16),
-            Text(name).In(Theme.Bold(16, Theme.Gold).Outlined).At(Anchors.Top, -8, -23),
+            name.In(Theme.Bold(16, Theme.Gold).Outlined).At(Anchors.Top, -8, -23),
             status.At(Anchors.Top, -8, -50),
             magazine.At(Anchors.BottomLeft, 9, -9)).Sized(78, 15).Pivoted(.4f, 1.7f);
 
@@ -37,10 +37,11 @@ public static partial class Kit
         ]).Spaced(2);
     }
 
-    /// <summary>Something that somebody is under the influence of; the ring is the time left.</summary>
-    public static GameObject StatusEffect(string icon, Color tint, Binding<float> left, params ReadOnlySpan<EngineObject> parts) => new([
+    /// <summary>Something that somebody is under the influence of; the ring is the time left, and tells good from bad.</summary>
+    public static GameObject StatusEffect(
+        string icon, Color tint, Color frame, Binding<float> left, params ReadOnlySpan<EngineObject> parts) => new([
         new Area { Size = new(24, 24) }, new Disc { Color = Theme.Ink }, new Disc { Color = Theme.Dark(tint, .6f), Inset = 2 },
-        Arc(left, tint, 2.5f).Fill(), Icon(icon, 14), .. parts]);
+        Arc(left, frame, 2.5f).Fill(), Icon(icon, 14), .. parts]);
 
     /// <summary>What a blow took or a medicine gave.</summary>
     public static GameObject Number(string text, Gradient color, float size = 24, float tilt = 0)
@@ -103,6 +104,20 @@ public static partial class Kit
     public static GameObject Portrait(Binding<string?> sprite, Color race, float size = 24) => Layers(
         new Disc { Color = Theme.Ink, Inset = -2 }, new Disc { Color = race, Inset = -1 },
         Image(sprite, size).In(White)).Sized(size, size);
+
+    /// <summary>The same for whoever is being spoken of, and his name.</summary>
+    public static (PilotIcon icon, GameObject face, GameObject name) Whoever(float size)
+    {
+        GameObject name = Plain("").In(Theme.Bold(18));
+        var icon = new PilotIcon
+        {
+            frame = new Disc { Inset = -1 }, background = new Disc { Inset = 1, Alpha = .4f }, portrait = new(), nickname = name.Need<Label>(),
+        };
+        GameObject face = Layers(
+            icon, new Disc { Color = Theme.Ink, Inset = -2 }, icon.frame, new Disc { Color = Theme.Ink, Inset = 1 }, icon.background,
+            icon.portrait).Sized(size, size);
+        return (icon, face, name);
+    }
 
     private static GameObject LevelDisc(Binding<string?> level, float size, Color race) => Layers(
         new Disc { Color = Theme.Ink, Inset = -1.5f }, new Disc { Color = race }, new Disc { Color = Palette.Panel, Inset = 2 },

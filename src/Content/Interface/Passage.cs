@@ -33,6 +33,9 @@ public sealed class Passing : Component
     /// <summary>Seconds after which it leaves by itself.</summary>
     public float stay = float.PositiveInfinity;
 
+    /// <summary>Only lent out: it is out of sight then, and whoever lent it takes it back.</summary>
+    public bool isLent;
+
     /// <summary>Seconds between one sibling and the next.</summary>
     public float stagger;
 
@@ -83,7 +86,7 @@ public sealed class Passing : Component
     private IEnumerator Go()
     {
         yield return Tween.Over(passage.Out.Seconds, static t => t, t => Move(passage.Out, 1 - t, passage.Out.Ease(t)));
-        gameObject.Destroy();
+        if (!isLent) gameObject.Destroy();
     }
 
     /// <param name="seen">The part of the time for which it is being seen.</param>

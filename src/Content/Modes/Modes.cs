@@ -65,6 +65,7 @@ public static class Modes
             it.startingGameObjectsOnSessionStart = [Hud.Window, Pads.Window];
             it.slot = new() { category = slots, slotTargets = Who.Players };
             (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Who.Anybody, Who.OtherPlayers, Who.OtherPlayers);
+            it.characterHudPrefab = Plates.Plate;
             (it.characterHudNicknameTarget, it.characterHudScoreTarget) = (Who.Players, Who.LocalPlayer);
             it.decoration = new()
             {

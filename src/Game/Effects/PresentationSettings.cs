@@ -33,12 +33,16 @@ public sealed class FloatingTextTemplate : Asset
 
     public float textSize = 24;
     public Gradient textColor = Color.White;
+    public Color outlineColor = Color.Black;
 
     /// <summary>Degrees that it leans over.</summary>
     public float tilt;
 
     /// <summary>On the canvas, from the place over the character.</summary>
     public Vector2 screenOffset;
+
+    /// <summary>Metres by which each one may miss that place; 0 hits it exactly.</summary>
+    public float positionRandomizingRadius;
 }
 
 public sealed class FloatingTextSettings : AbstractDataAutoSingletonAsset<FloatingTextSettings>
@@ -51,6 +55,9 @@ public sealed class FloatingTextSettings : AbstractDataAutoSingletonAsset<Floati
 
     public FloatingTextTemplate playerIngameLevelUpText = null!, playerIngameStatUpText = null!, playerIngameCurrencyUpText = null!;
     public FloatingTextTemplate playerDamageText = null!, characterDamageText = null!, characterHeavyDamageText = null!;
+
+    /// <summary>Of blows with which the player has nothing to do.</summary>
+    public FloatingTextTemplate foreignDamageText = null!;
     public FloatingTextTemplate characterHealText = null!;
     public FloatingTextTemplate playerIngameExpUpText = null!, timeBonusText = null!;
     public FloatingTextTemplate leaderboardScoreUpText = null!, leaderboardScoreDownText = null!;

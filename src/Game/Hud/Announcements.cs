@@ -1,58 +1,40 @@
 namespace Skirmora.Game;
 
-/// <summary>A place for news. So many stand there at a time, each until it destroys itself; the others wait for their turn.</summary>
-public sealed class UIGameAnnouncementWindow : AbstractGameEventBaseComponent
+/// <summary>A place for news. When a line too many comes, the oldest goes.</summary>
+public sealed class UIGameAnnouncementWindow
+    : AbstractGameEventRendererPool<UIGameAnnouncementWindow, UIGameAnnouncementLayout, AnnouncementData>
 {
-    /// <summary>More than these don't wait: old news is no news.</summary>
-    private const int MostWaiting = 3;
-
     /// <summary>What belongs here; everything when empty.</summary>
     public AnnouncementCategory[] availableCategories = [];
 
-    public int bufferLimit = 1;
+    protected override bool ValidateGameEvent(AnnouncementData data) =>
+        availableCategories.Length == 0 || availableCategories.Contains(data.category);
+}
 
-    /// <summary>Makes a line from a text with tags.</summary>
-    public required Func<string, GameObject> item;
+/// <summary>A line of news.</summary>
+public sealed class UIGameAnnouncementLayout
+    : AbstractGameObjectRendererLayout<UIGameAnnouncementWindow, UIGameAnnouncementLayout, AnnouncementData>
+{
+    /// <summary>Goes by itself after its time. Others stay until they have to make room.</summary>
+    public bool autoDispose;
+    public float lifetime = 5;
 
-    private readonly Queue<GameObject> waiting = new();
+    private float lifetimeDelta;
 
-    /// <param name="it">Not in the scene yet.</param>
-    public void Show(GameObject it)
+    public GameSessionAnnouncementContext Context { get; } = new();
+
+    protected override void OnInitialize(AnnouncementData data)
     {
-        waiting.Enqueue(it);
-        if (waiting.Count > MostWaiting) waiting.Dequeue();
+        lifetimeDelta = 0;
+        Context.Message = data.ToString();
     }
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<AnnouncementData>(it =>
-    {
-        if (availableCategories.Length > 0 && !availableCategories.Contains(it.category)) return false;
-        Show(item(it.ToString()));
-        return true;
-    });
+    protected override void OnDispose() { }
 
     protected override void OnFrame()
     {
-        while (gameObject.Children.Count < bufferLimit && waiting.TryDequeue(out GameObject? next)) next.Enter(gameObject);
+        if (!IsActive || !autoDispose) return;
+        if (lifetimeDelta >= lifetime) Dispose();
+        else lifetimeDelta += Time.Delta;
     }
-}
-
-/// <summary>Tells the local player whom he has brought down, and who him.</summary>
-public sealed class LocalPlayerKillDeathDisplay : AbstractGameEventBaseComponent
-{
-    public required UIGameAnnouncementWindow place;
-
-    /// <summary>Whose ends, and whose blows, are worth a word.</summary>
-    public required GameSessionActionTargetData victimValidator, killerValidator;
-
-    /// <summary>Makes a line about a killer and a victim.</summary>
-    public required Func<PilotIdentity, PilotIdentity, GameObject> item;
-
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameCharacterKillReceiveComplete>(it =>
-    {
-        PilotIdentity killer = it.caster.Property.Pilot!.Identity, victim = it.target.Property.Pilot!.Identity;
-        if (!(killer.IsMyCharacter && victimValidator.Validate(victim.Kind))
-            && !(victim.IsMyCharacter && killerValidator.Validate(killer.Kind))) return false;
-        place.Show(item(killer, victim));
-        return true;
-    });
 }

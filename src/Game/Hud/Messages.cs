@@ -12,4 +12,5 @@ public readonly record struct AnnouncementData(AnnouncementCategory category, st
 
 /// <summary>A short text that rises over a character.</summary>
 /// <param name="message">May have tags.</param>
-public readonly record struct FloatingTextData(CharacterControl control, string message, FloatingTextTemplate template);
+/// <param name="delay">Seconds until it begins to move.</param>
+public readonly record struct FloatingTextData(CharacterControl control, string message, FloatingTextTemplate template, float delay = 0);

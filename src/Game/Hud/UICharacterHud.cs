@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Skirmora.Game;
 
 /// <summary>
@@ -9,16 +11,32 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     /// <summary>Above the character's own place for it, in units of the canvas.</summary>
     private const float Rise = 11;
 
+    /// <summary>Seconds in which it makes most of its way when others need room, and until it dares to come back.</summary>
+    private const float GlideTime = .05f, Wariness = .3f;
+
+    /// <summary>Whom the player aims at has a larger one.</summary>
+    private const float TargetScale = 1.2f;
+
+    private static readonly StringBuilder devConsole = new();
+    private static readonly (CurrencyData name, Func<CharacterStats, float> value)[] statConsole =
+    [
+        (CharacterSettings.I.templateForCharacterPOW, static it => it.POW), (CharacterSettings.I.templateForCharacterHP, static it => it.HP),
+        (CharacterSettings.I.templateForCharacterRGN, static it => it.RGN), (CharacterSettings.I.templateForCharacterDEX, static it => it.DEX),
+        (CharacterSettings.I.templateForCharacterSPD, static it => it.SPD),
+    ];
+
     public readonly ScoreTicker score = new();
 
-    /// <summary>Two texts on top of each other can't be read: below this one, there is none.</summary>
+    /// <summary>Hears the participant's place and score on the board under these names; an empty one says nothing.</summary>
+    public Animator? crown;
+    public string crownLeaderboardIndexPropertyName = "", crownLeaderboardScorePropertyName = "";
+
+    /// <summary>Two texts on top of each other can't be read: below this one, there is none but the player's own.</summary>
     public Area? cover;
 
-    /// <summary>Seconds in which it makes most of its way up or down.</summary>
-    private const float LiftTime = .08f;
-
     private readonly CanvasGroup wrap = new() { Alpha = 0 };
-    private float height;
+    private Vector2 shift;
+    private float freeTime;
 
     public Pilot? Pilot { get; private set; }
 
@@ -28,30 +46,41 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     /// <summary>The colours; none while it hangs over nobody.</summary>
     public CharacterRaceData? Race => Pilot?.Identity.LocalSample?.profile.race;
 
-    public string Nickname => Pilot?.Identity.Nickname ?? "";
+    public bool IsLocalPlayerHud => Pilot?.Identity.IsMyCharacter == true;
 
     public bool IsVisible => wrap.Alpha > 0;
 
-    /// <summary>Where it belongs on the canvas, and how much higher it hangs to make room for others.</summary>
+    /// <summary>Where it belongs on the canvas, and how far from there others find it.</summary>
     public Vector2 Place { get; private set; }
-    public float Lift { get; set; }
+    public Vector2 Room { get; private set; }
 
-    /// <summary>The first on the board, once anybody has scored.</summary>
-    public bool IsLeader => Pilot?.Stat is { LeaderboardIndex: 0, LeaderboardScore: > 0 };
-
+    /// <summary>The mode says whose name and whose score are to be seen.</summary>
+    public bool ShowNickname { get; private set; }
     public bool ShowScore { get; private set; }
+
+    /// <summary>For engineers: what the character's stats are now.</summary>
+    public bool ShowDevTools { get; set; }
+
+    public string Nickname => ShowNickname ? Pilot?.Identity.Nickname ?? "" : "";
+    public Color NicknameTextColor => Pilot?.Identity.Color ?? default;
+
+    /// <summary>While the score climbs or falls, it has other colours.</summary>
+    public (Color text, Color outline) ScoreColors => Race?.hudScoreCounter is not { } it ? default : score.Direction switch
+    {
+        > 0 => (it.upTextColor, it.upOutlineColor),
+        < 0 => (it.downTextColor, it.downOutlineColor),
+        _ => (it.textColor, it.outlineColor),
+    };
 
     // These stay as they were while the participant has nobody to play.
     public int Level { get; private set; }
     public int Health { get; private set; }
     public float HealthNormal { get; private set; }
 
-    private bool IsLocalPlayerHud => Pilot?.Identity.IsMyCharacter == true;
-
-    private SkillProperty.SkillStack? Magazine =>
+    private SkillProperty.SkillStack? Magazine => !IsLocalPlayerHud ? null :
         Control?.Behaviours[SkillSettings.I.categoryForAttack]?.Property.Stack is { IsRechargable: true } it ? it : null;
 
-    /// <summary>Of an attack that reloads by itself; 0 for all others.</summary>
+    /// <summary>Of the player's own attack, if it reloads by itself; 0 for all others.</summary>
     public int MagazineSize => Magazine?.Limit ?? 0;
 
     /// <summary>Shots, and the part of the next one.</summary>
@@ -60,18 +89,44 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     /// <summary>In the order in which they came.</summary>
     public CharmObject? Charm(int index) => Control?.Charms.All is { } all && index < all.Count ? all[index] : null;
 
+    /// <summary>A line for each stat; empty unless somebody wants to see it.</summary>
+    public string DevConsole
+    {
+        get
+        {
+            if (!ShowDevTools || Control is not { } control) return "";
+            devConsole.Clear();
+            foreach ((CurrencyData name, Func<CharacterStats, float> value) in statConsole)
+                devConsole.Append($"{Localization.Get(name.decoration.nameKey)} : {value(control.Stats):0.###}\n");
+            return devConsole.ToString();
+        }
+    }
+
     public void Initialize(Pilot pilot)
     {
+        GameModeData mode = DataHub.Account.ActiveGameMode.Data;
         Pilot = pilot;
-        ShowScore = DataHub.Account.ActiveGameMode.Data.characterHudScoreTarget?.Validate(pilot.Identity.Kind) == true;
+        ShowNickname = mode.characterHudNicknameTarget?.Validate(pilot.Identity.Kind) == true;
+        ShowScore = mode.characterHudScoreTarget?.Validate(pilot.Identity.Kind) == true;
+        ShowDevTools = false;
         score.Reset(pilot.Stat.Score);
-        Lift = height = wrap.Alpha = 0;
+        Room = shift = default;
+        wrap.Alpha = 0;
+        if (!IsLocalPlayerHud) gameObject.SiblingIndex = 0; // the player's own lies over all others
     }
 
     public void Dispose()
     {
         Pilot = null;
         wrap.Alpha = 0;
+    }
+
+    /// <summary>Glides away at once, and comes back when it has been safe for a moment.</summary>
+    public void MakeRoom(Vector2 room)
+    {
+        bool isNeeded = room.LengthSquared() >= Room.LengthSquared();
+        freeTime = isNeeded ? 0 : freeTime + Time.Delta;
+        if (isNeeded || freeTime > Wariness) Room = room;
     }
 
     protected override void OnCreate() => gameObject.Add(wrap);
@@ -89,21 +144,30 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         if (Pilot is null) return;
 
         CharacterControl? control = Control;
-        bool isSeen = IsLocalPlayerHud // also over whoever lies there
-            ? Manager_Game.I.Characters.MyCharacter is not null
-            : control is { Property.HudPivotIsInCamera: true };
-        wrap.Alpha = isSeen ? 1 : 0;
+        wrap.Alpha = IsLocalPlayerHud || control is { Property.HudPivotIsInCamera: true } ? 1 : 0;
         if (!IsVisible) return;
         score.Follow(Pilot.Stat.Score);
+        if (crown is not null)
+        {
+            if (crownLeaderboardIndexPropertyName != "") crown.SetInteger(crownLeaderboardIndexPropertyName, Pilot.Stat.LeaderboardIndex);
+            if (crownLeaderboardScorePropertyName != "") crown.SetInteger(crownLeaderboardScorePropertyName, Pilot.Stat.LeaderboardScore);
+        }
         if (control is null) return;
         (Level, Health, HealthNormal) = (control.Level, control.Health, control.HealthNormal);
-        if (control.Property.HudPivot is not { } pivot) return;
+        if (control.Property.HudPivot is { } pivot) Hang(pivot.transform.Position, control);
+    }
+
+    private void Hang(Vector3 point, CharacterControl control)
+    {
         Area area = gameObject.Need<Area>();
-        area.HoverOver(pivot.transform.Position, new(0, -Rise));
+        area.HoverOver(point, new(0, -Rise));
         Place = area.Shift;
-        height = float.Lerp(Lift, height, MathF.Exp(-Time.Delta / LiftTime));
-        area.Shift = Place - new Vector2(0, MathF.Round(height));
-        if (cover?.Rect.Contains(area.Shift) == true) wrap.Alpha = 0;
+        float late = MathF.Exp(-Time.Delta / GlideTime);
+        shift = Vector2.Lerp(Room, shift, late);
+        area.Shift = Place + Vector2.Round(shift);
+        bool isTarget = control == Manager_Game.I.Characters.MyCharacter?.Local.Target;
+        area.Scale = Vector2.Lerp(new(isTarget ? TargetScale : 1), area.Scale, late);
+        if (!IsLocalPlayerHud && cover?.Rect.Contains(area.Shift) == true) wrap.Alpha = 0;
     }
 }
 

@@ -1,71 +1,103 @@
 namespace Skirmora.Game;
 
-/// <summary>
-/// Hovers over its character while its animator plays the state "Play", and is free for the next one then. Where the character
-/// ends, the text stays: of a deadly blow, too, one wants to see how hard it was.
-/// </summary>
-public sealed class UIFloatingText : Component
+/// <summary>Hovers over its character while its animator plays, and goes with it.</summary>
+public sealed class UIFloatingText : Component, IDependency
 {
-    private const string PlayState = "Play";
-
     public required Label text;
     public required Animator animator;
 
-    private FloatingTextData data;
-    private Vector3 point;
-    private Vector2 offset;
+    /// <summary>Where it waits, and what it does then; that takes as long as it lives.</summary>
+    public string idleStateName = "Idle", playStateName = "Play";
 
-    public bool IsPlaying => gameObject.ActiveSelf;
+    /// <summary>It is free for the next one.</summary>
+    public Action? onDisposeAction;
 
-    /// <param name="shift">Makes room for others over the same character.</param>
-    public void Play(FloatingTextData data, Vector2 shift)
+    private CharacterControl? control;
+    private Vector3 worldOffset;
+    private Vector2 screenOffset;
+
+    /// <param name="worldOffset">From the character's feet.</param>
+    /// <param name="screenOffset">From there, on the canvas.</param>
+    public void Initialize(FloatingTextData data, Vector3 worldOffset, Vector2 screenOffset, float delay)
     {
-        FloatingTextTemplate look = data.template;
-        (this.data, offset) = (data, look.screenOffset + shift);
-        gameObject.SetActive(true); // first, because a label that wakes shows its own text again
-        text.Text = string.Format(look.format, data.message);
-        (text.FontSize, text.Color, text.Outline) = (look.textSize, look.textColor, look.textSize * .1f);
-        text.Area.Angle = look.tilt;
-        animator.Play(PlayState);
+        (this.worldOffset, this.screenOffset) = (worldOffset, screenOffset);
+        StartRoutine(Play(data, delay));
     }
 
-    public bool IsOver(CharacterControl character) => IsPlaying && data.control == character;
+    public bool IsOver(CharacterControl character) => control == character;
 
+    public void UpdateState() { }
+
+    public void LateUpdateState() { }
+
+    public void Dispose()
+    {
+        StopAllRoutines();
+        Release();
+        Action? onDispose = onDisposeAction;
+        onDisposeAction = null;
+        onDispose?.Invoke();
+    }
+
+    /// <summary>After the camera's own steps, or it would tremble.</summary>
     protected override void OnLateFrame()
     {
-        if (data.control.Exists()) point = data.control.transform.Position + DataHub.Account.ActiveGameMode.Data.floatingTextOffset;
-        gameObject.Need<Area>().HoverOver(point, offset);
-        if (animator.GetState().NormalizedTime >= 1) gameObject.SetActive(false);
+        if (control is not null) gameObject.Need<Area>().HoverOver(control.transform.Position + worldOffset, screenOffset);
+    }
+
+    protected override void OnDestroy() => Release();
+
+    private void Release()
+    {
+        control?.RemoveDependency(this);
+        control = null;
+    }
+
+    private IEnumerator Play(FloatingTextData data, float delay)
+    {
+        FloatingTextTemplate look = data.template;
+        control = data.control;
+        control.AddDependency(this);
+        if (look.positionRandomizingRadius > 0) worldOffset += RandomUtility.InsideUnitSphere() * look.positionRandomizingRadius;
+        text.Text = string.Format(look.format, data.message);
+        (text.FontSize, text.Color, text.Outline, text.OutlineColor) = (look.textSize, look.textColor, look.textSize * .1f, look.outlineColor);
+        text.Area.Angle = look.tilt;
+
+        animator.Play(idleStateName);
+        for (float waited = 0; waited < delay; waited += Time.Delta) yield return null;
+
+        animator.Play(playStateName);
+        float lifetime = animator.GetState().Length;
+        for (float elapsed = 0; elapsed < lifetime; elapsed += Time.Delta) yield return null;
+        Dispose();
     }
 }
 
 /// <summary>Says over everybody's head what was lost or won.</summary>
 public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseComponent
 {
-    /// <summary>From one text to the next over the same head.</summary>
-    private const float Gap = 40;
-
-    private readonly Dictionary<Template, List<UIFloatingText>> texts = [];
+    private readonly Dictionary<string, UIIngameCharacterFloatingTextSubPool> pools = [];
 
     private static FloatingTextSettings Settings => FloatingTextSettings.I;
 
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<IngameCharacterDamageReceiveComplete>(it =>
-            Manager_Game.I.Characters[it.targetViewID] is { } victim && SpawnAmount(victim, it.amount, KindOf(victim, it.amount)));
+            Manager_Game.I.Characters[it.targetViewID] is { } victim && SpawnAmount(victim, it.amount, KindOf(victim, it)));
         SubscribeGameEvent<IngameCharacterHealReceiveComplete>(it =>
             Manager_Game.I.Characters[it.targetViewID] is { } patient && SpawnAmount(patient, it.amount, Settings.characterHealText));
         SubscribeGameEvent<IngameCharacterLevelUpdate>(it =>
-            it.level > 1 && SpawnForMe(it.control, "Match.LevelUp", Settings.playerIngameLevelUpText));
+            it.level != 1 && SpawnForMe(it.control, "Match.LevelUp", Settings.playerIngameLevelUpText));
         SubscribeGameEvent<IngameKioskItemSelectionResult>(it =>
             SpawnForMe(it.character, it.kioskItem.AcceptedMessageKey, Settings.playerIngameStatUpText));
         SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.toAmount > it.fromAmount && it.control.IsMyPlayer
             && SpawnAmount(it.control, it.toAmount - it.fromAmount, Settings.playerIngameCurrencyUpText));
     }
 
-    private static FloatingTextTemplate KindOf(CharacterControl victim, int damage) =>
+    private static FloatingTextTemplate KindOf(CharacterControl victim, IngameCharacterDamageReceiveComplete blow) =>
         victim.IsMyPlayer ? Settings.playerDamageText
-        : damage >= victim.MaxHealth * Settings.heavyDamagePart ? Settings.characterHeavyDamageText
+        : !Manager_Game.I.Characters.MyCharacter.Is(blow.casterViewID) ? Settings.foreignDamageText
+        : blow.amount >= victim.MaxHealth * Settings.heavyDamagePart ? Settings.characterHeavyDamageText
         : Settings.characterDamageText;
 
     private bool SpawnAmount(CharacterControl over, int amount, FloatingTextTemplate template) =>
@@ -78,14 +110,44 @@ public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseCom
     {
         if (data.control.ElapsedTime < Settings.RequiredElapsedTime) return false;
 
-        Template prefab = data.template.prefab;
-        if (!texts.TryGetValue(prefab, out List<UIFloatingText>? all)) texts.Add(prefab, all = []);
-        UIFloatingText? free = all.Find(static it => !it.IsPlaying);
-        if (free is null) all.Add(free = prefab.Instantiate(gameObject).Need<UIFloatingText>());
-
-        int others = all.Count(it => it.IsOver(data.control));
-        free.Play(data, new((others + 1) / 2 * (others % 2 == 0 ? -Gap : Gap), 0)); // right, left, further right
-        free.gameObject.SiblingIndex = int.MaxValue;
+        string key = data.template.prefab.Name;
+        if (!pools.TryGetValue(key, out UIIngameCharacterFloatingTextSubPool? pool))
+            pools.Add(key, pool = gameObject.Add(new UIIngameCharacterFloatingTextSubPool()));
+        pool.Get(Guid.NewGuid().ToString(), data);
         return true;
     }
+}
+
+/// <summary>The texts of one template.</summary>
+public sealed class UIIngameCharacterFloatingTextSubPool : AbstractGameObjectPool<UIFloatingText, FloatingTextData>
+{
+    /// <summary>From one text to the next beside the same character, and how many stand in a row.</summary>
+    private const float Gap = 40;
+    private const int Row = 3;
+
+    private readonly List<UIFloatingText> playing = [];
+
+    /// <summary>None is made in advance.</summary>
+    public override int Count => 0;
+
+    public override GameObject Container => gameObject;
+
+    protected override UIFloatingText Allocate() => throw new NotSupportedException();
+
+    protected override Template GetPrefab(string id, FloatingTextData data) => data.template.prefab;
+
+    protected override void OnGet(UIFloatingText item, string id, FloatingTextData data)
+    {
+        Vector2 offset = data.template.screenOffset;
+        int others = 0;
+        foreach (UIFloatingText it in playing)
+            if (it.IsOver(data.control)) others++;
+        offset.X += others % Row * Gap * MathF.Sign(offset.X); // away from the character's plate
+        playing.Add(item);
+        item.gameObject.SiblingIndex = int.MaxValue;
+        item.onDisposeAction = () => Recycle(item);
+        item.Initialize(data, DataHub.Account.ActiveGameMode.Data.floatingTextOffset, offset, data.delay);
+    }
+
+    protected override void OnRecycle(UIFloatingText item) => playing.Remove(item);
 }

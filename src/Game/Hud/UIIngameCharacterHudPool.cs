@@ -1,34 +1,31 @@
 namespace Skirmora.Game;
 
-/// <summary>Gives everybody whose name the mode shows something to hang over the head. The local player's own is always there.</summary>
+/// <summary>Gives every participant of the match something to hang over the head, for as long as he takes part.</summary>
 public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacterHud, Pilot>, IGameEventSubscriber
 {
-    public required Template prefab;
-    public required UICharacterHud localPlayerHud;
-
     /// <inheritdoc cref="UICharacterHud.cover"/>
     public Area? cover;
 
-    /// <summary>What each needs for itself, in units of the canvas.</summary>
-    private const float Width = 96, Height = 36, OwnHeight = 44;
-
-    /// <summary>Two who stand side by side don't trade places with every step.</summary>
-    private const float Patience = 12;
-
-    /// <summary>From the front to the back.</summary>
-    private readonly List<UICharacterHud> shown = [];
-
+    private readonly HudRoom room = new();
     private readonly GameEventSubscriptions subscriptions;
+
+    /// <summary>The mode's.</summary>
+    private Template prefab = null!;
+    private int hudCount;
 
     public UIIngameCharacterHudPool() => subscriptions = new(this);
 
-    /// <summary>One for every place of the match, so that none is made in the middle of a fight.</summary>
-    public override int Count => GameSession.Instance?.GameMode.Data.slot.MaxPlayerCount ?? 0;
+    /// <summary>One for everybody who may come, so that none is made in the middle of a fight.</summary>
+    public override int Count => hudCount;
 
     public override GameObject Container => gameObject;
 
     protected override void OnCreate()
     {
+        GameModeData mode = DataHub.Account.ActiveGameMode.Data;
+        prefab = mode.characterHudPrefab ?? throw new InvalidOperationException($"{mode.Name} has no {nameof(mode.characterHudPrefab)}.");
+        SceneBalanceData? balance = GameSession.Instance?.ActiveScene?.balance;
+        hudCount = mode.slot.MaxPlayerCount + (balance?.pseudoPlayerCount ?? 0) + (balance?.creepCount ?? 0);
         subscriptions.Add<IngamePilotActivationComplete>(it => Show(it.pilot));
         subscriptions.Add<IngamePilotDeinitializationBegin>(it => Hide(it.pilot));
     }
@@ -40,13 +37,7 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
             if (it.Character is not null) Show(it);
     }
 
-    protected override void OnLateFrame()
-    {
-        for (int i = 1; i < shown.Count; i++)
-            for (int j = i; j > 0 && shown[j].Place.Y > shown[j - 1].Place.Y + Patience; j--)
-                (shown[j], shown[j - 1]) = (shown[j - 1], shown[j]);
-        for (int i = 0; i < shown.Count; i++) shown[i].Lift = FindRoom(i);
-    }
+    protected override void OnLateFrame() => room.Arrange();
 
     protected override void OnDestroy() => subscriptions.Drop();
 
@@ -58,40 +49,17 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
     {
         item.cover = cover;
         item.Initialize(data);
-        shown.Add(item);
+        room.Add(item);
     }
 
     protected override void OnRecycle(UICharacterHud item)
     {
         item.Dispose();
-        shown.Remove(item);
-    }
-
-    /// <summary>Above the player's own, and above all that hang in front of it.</summary>
-    private float FindRoom(int index)
-    {
-        UICharacterHud it = shown[index];
-        float lift = 0;
-        for (int i = -1; i < index; i++)
-        {
-            UICharacterHud other = i < 0 ? localPlayerHud : shown[i];
-            if (!other.IsVisible || MathF.Abs(other.Place.X - it.Place.X) >= Width) continue;
-            float height = i < 0 ? OwnHeight : Height, needed = it.Place.Y - other.Place.Y + other.Lift + height;
-            if (needed <= lift || needed >= lift + height + Height) continue;
-            lift = needed;
-            i = -2; // there may be somebody else up there
-        }
-        return lift;
+        room.Remove(item);
     }
 
     private bool Show(Pilot pilot)
     {
-        if (DataHub.Account.ActiveGameMode.Data.characterHudNicknameTarget?.Validate(pilot.Identity.Kind) != true) return false;
-        if (pilot.Identity.IsMyCharacter)
-        {
-            if (localPlayerHud.Pilot != pilot) localPlayerHud.Initialize(pilot);
-            return true;
-        }
         if (Exists(pilot.UUID)) return false;
         Get(pilot.UUID, pilot);
         return true;
@@ -99,9 +67,8 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
 
     private bool Hide(Pilot pilot)
     {
-        if (localPlayerHud.Pilot == pilot) localPlayerHud.Dispose();
-        else if (Exists(pilot.UUID)) Recycle(pilot.UUID);
-        else return false;
+        if (!Exists(pilot.UUID)) return false;
+        Recycle(pilot.UUID);
         return true;
     }
 }

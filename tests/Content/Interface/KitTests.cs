@@ -220,11 +220,14 @@ public class KitTests
         FloatingTextTemplate look = FloatingTextSettings.I.characterDamageText;
         GameObject number = look.prefab.Instantiate();
         screen.Open(number);
+        var somebody = new CharacterControl { data = Assets.Load<CharacterData>("Pip")! };
         for (int i = 1; i <= 2; i++)
         {
             number.SetActive(false);
-            number.Need<UIFloatingText>().Play(new(null!, $"{i}", look), default);
+            number.SetActive(true);
+            number.Need<UIFloatingText>().Initialize(new(somebody, $"{i}", look), default, default, 0);
             Assert.That(number.GetBelow<Label>()!.Text, Is.EqualTo($"{i}"));
+            number.Need<UIFloatingText>().Dispose();
         }
     }
 }

@@ -9,6 +9,9 @@ public sealed class HudTests
 
     private static readonly Template plate = new("Test Plate", () => new(new Area(), new UICharacterHud()));
 
+    private static readonly Template news =
+        new("Test News", () => new(new Area(), new UIGameAnnouncementLayout { autoDispose = true, lifetime = 2 }));
+
     private static readonly AnimatorController flight = new();
 
     private static readonly Template text = new("Test Text", () =>
@@ -18,10 +21,11 @@ public sealed class HudTests
         return new(new Area(), label, animator, new UIFloatingText { text = label, animator = animator });
     });
 
-    private UICharacterHud own = null!;
     private TestMatch match = null!;
     private GameObject screen = null!, texts = null!;
     private UIIngameCharacterHudPool pool = null!;
+
+    private UICharacterHud Own => pool.Find(match.Me.Property.Pilot!.UUID)!;
 
     private IEnumerable<string> Texts => texts.Children.Where(it => it.ActiveSelf).Select(it => it.Need<Label>().Text);
 
@@ -39,16 +43,16 @@ public sealed class HudTests
         TestPlayer.Own.characterHudNicknameTarget = everybody;
         FloatingTextSettings settings = FloatingTextSettings.I;
         settings.playerDamageText = new() { prefab = text, format = "-{0}" };
-        settings.characterDamageText = new() { prefab = text };
-        settings.characterHeavyDamageText = new() { prefab = text, format = "{0}!" };
+        settings.characterDamageText = settings.foreignDamageText = new() { prefab = text, screenOffset = new(50, 0) };
+        settings.characterHeavyDamageText = new() { prefab = text, format = "{0}!", screenOffset = new(50, 0) };
 
-        own = new();
+        TestPlayer.Own.characterHudPrefab = plate;
         match = new(new IngameCharacterDie_Wait { waitTime = 3, intermissionWindowPrefab = TestClocks.Countdown });
         Font.Standard = Font.Load("Fonts/PretendardJP-Regular.otf");
         Cameras.Above(default).Enter().Need<Camera>().visibleHeight = 80; // all of the arena
-        pool = new() { prefab = plate, localPlayerHud = own };
+        pool = new();
         texts = new GameObject(new Area(), new UIIngameCharacterFloatingTextPool());
-        screen = new GameObject(new Canvas(), new GameObject(new Area(), pool), new GameObject(new Area(), own), texts).Enter();
+        screen = new GameObject(new Canvas(), new GameObject(new Area(), pool), texts).Enter();
         match.Step(0.1f);
     }
 
@@ -67,7 +71,8 @@ public sealed class HudTests
         match.Step(0.1f);
         UICharacterHud over = pool.Find(bot.Property.Pilot!.UUID)!;
         Assert.That((over.IsVisible, over.Health, over.Nickname), Is.EqualTo((true, 150, bot.Property.Pilot.Identity.Nickname)));
-        Assert.That(pool.Exists(match.Bring(TestCast.Pedestrian).ViewID), Is.False);
+CharacterControl creep = match.Bring(TestCast.Pedestrian);
+        Assert.That((pool.Find(creep.ViewID)?.Nickname, creep.Property.Pilot!.Identity.Nickname), Is.EqualTo(("", "Creep")), "no name, but health");
 
         TestCharms.StunShort.ToScript().Initialize(bot, match.Me.ViewID, TestCharms.StunShort.ToInfo());
         Assert.That(over.Charm(0), Is.Not.Null);
@@ -79,24 +84,79 @@ public sealed class HudTests
         match.Step(0.1f);
         Assert.That((over.Pilot, over.gameObject.ActiveSelf), Is.EqualTo(((Pilot?)null, false)));
 
-        int plates = pool.Container.Children.Count;
-        for (int i = 0; i < plates; i++) match.Bring(TestCast.Biter);
+        int plates = pool.Container.Children.Count, free = pool.Container.Children.Count(it => !it.ActiveSelf);
+        for (int i = 0; i < free; i++) match.Bring(TestCast.Biter);
         match.Step(0.1f);
         Assert.That((pool.Container.Children.Count, over.Health, over.score.Change), Is.EqualTo((plates, 150, 0)));
     }
 
     [Test]
-    public void In_a_crowd_each_name_can_be_read()
+    public void In_a_crowd_each_plate_can_be_read()
     {
-        UICharacterHud[] over = [.. Enumerable.Range(0, 3).Select(_ =>
+        UICharacterHud[] all = [Own, .. Enumerable.Range(0, 4).Select(_ =>
         {
             CharacterControl bot = match.Bring(TestCast.Biter);
             bot.Components.NavMesh.Agent.Warp(match.Me.transform.Position);
             return pool.Find(bot.Property.Pilot!.UUID)!;
         })];
         match.Step(1);
-        float[] heights = [own.Place.Y, .. over.Select(it => it.gameObject.Need<Area>().Shift.Y).OrderDescending()];
-        for (int i = 1; i < heights.Length; i++) Assert.That(heights[i - 1] - heights[i], Is.InRange(30, 50), string.Join(' ', heights));
+        Assert.That(Own.gameObject.Need<Area>().Shift, Is.EqualTo(Own.Place));
+        for (int i = 0; i < all.Length; i++)
+            for (int j = 0; j < i; j++)
+            {
+                Vector2 away = Vector2.Abs(all[i].gameObject.Need<Area>().Shift - all[j].gameObject.Need<Area>().Shift);
+                Assert.That(away.X > 90 || away.Y > 30, $"{i} and {j} are {away} apart");
+            }
+        Assert.That(all.Max(it => (it.gameObject.Need<Area>().Shift - Own.Place).Length()), Is.LessThan(170), "far from its character");
+    }
+
+    [Test]
+    public void Each_knock_out_is_told_one_after_the_other()
+    {
+        var moves = new AnimatorController();
+        AnimatorState idle = moves.State("Idle");
+        moves.State("Kill", new AnimatorClip(1)).Then(idle);
+        moves.State("Death", new AnimatorClip(1)).Then(idle);
+        var animator = new Animator { Controller = moves };
+        PilotIcon Icon() => new() { background = new Disc(), frame = new Disc(), portrait = new(), nickname = new() };
+        var told = new LocalPlayerKillDeathDisplay
+        {
+            victimValidator = everybody, killerValidator = everybody, animator = animator, killerIcon = Icon(), victimIcon = Icon(),
+            defaultStateName = "Idle", stateNameOnKill = "Kill", stateNameOnDeath = "Death",
+        };
+        new GameObject(new Area(), animator, told).SetParent(screen);
+
+        CharacterControl[] victims = [.. Enumerable.Range(0, 6).Select(_ => match.Bring(TestCast.Biter)), match.Bring(TestCast.Pedestrian)];
+        string[] names = [.. victims[..6].Select(it => it.Property.Pilot!.Identity.Nickname)];
+        foreach (CharacterControl it in victims) match.Kill(it, killer: match.Me);
+        List<string> seen = [];
+        for (int i = 0; i < 200; i++)
+        {
+            match.Step(.05f);
+            if (animator.GetState().Name == "Kill" && seen.LastOrDefault() != told.victimIcon.nickname.Text) seen.Add(told.victimIcon.nickname.Text);
+        }
+        Assert.That(seen, Is.EqualTo(names));
+    }
+
+    [TestCase(2, "two three")]
+    [TestCase(0, "one two three")]
+    public void The_latest_news_are_seen_until_their_time_is_over(int limit, string seen)
+    {
+        GameObject lines = new(new Area());
+        lines.Add(new UIGameAnnouncementWindow
+        {
+            availableCategories = [AnnouncementCategory.Log], bufferLimit = limit, container = lines.Need<Area>(), itemPrefab = news,
+        });
+        lines.SetParent(screen);
+        Assert.That(GameEvent.Broadcast(new AnnouncementData(AnnouncementCategory.Headline, "elsewhere")), Is.Zero);
+        foreach (string text in (string[])["one", "two", "three"]) GameEvent.Broadcast(new AnnouncementData(AnnouncementCategory.Log, text));
+        Assert.That(Seen(), Is.EqualTo(seen));
+        match.Step(1.8f);
+        Assert.That(Seen(), Is.EqualTo(seen));
+        match.Step(.4f);
+        Assert.That(Seen(), Is.Empty);
+
+        string Seen() => string.Join(' ', lines.Children.Where(it => it.ActiveSelf).Select(it => it.Need<UIGameAnnouncementLayout>().Context.Message));
     }
 
     [Test]
@@ -133,12 +193,12 @@ public sealed class HudTests
     [Test]
     public void The_players_own_plate_outlasts_death()
     {
-        Assert.That((own.IsVisible, own.Health), Is.EqualTo((true, 200)));
+        Assert.That((Own.IsVisible, Own.Health), Is.EqualTo((true, 200)));
         match.Kill(match.Me, killer: match.Bring(TestCast.Biter));
         match.Step(0.5f);
-        Assert.That((own.IsVisible, own.Health, own.HealthNormal), Is.EqualTo((true, 0, 0f)));
+        Assert.That((Own.IsVisible, Own.Health, Own.HealthNormal), Is.EqualTo((true, 0, 0f)));
         match.Step(3);
-        Assert.That((own.IsVisible, own.Health), Is.EqualTo((true, 200)));
+        Assert.That((Own.IsVisible, Own.Health), Is.EqualTo((true, 200)));
     }
 
     [Test]
@@ -159,7 +219,7 @@ public sealed class HudTests
 
         bot.Destroy();
         match.Step(0.2f);
-        Assert.That(Texts.Count(), Is.EqualTo(3), "a deadly blow counts, too");
+        Assert.That(Texts, Is.EqualTo(new[] { "-7" }), "the others went with their character");
         match.Step(0.5f);
         Assert.That(Texts, Is.Empty);
         Hit(match.Me, 8);
@@ -211,7 +271,7 @@ public sealed class HudTests
     }
 
     private static void Hit(CharacterControl victim, int amount) =>
-        GameEvent.Broadcast(new IngameCharacterDamageReceiveComplete("", victim.ViewID, "", amount));
+        GameEvent.Broadcast(new IngameCharacterDamageReceiveComplete(Manager_Game.I.Characters.MyCharacter!.ViewID, victim.ViewID, "", amount));
 
     private sealed class Rule : IGameTimerController
     {
