@@ -15,7 +15,7 @@ public static class Everywhere
         AbstractAnimationSequencePlayer.DefineController("NoticeMoves", Come(Passage.Toast.In), Go(Passage.Toast.Out));
 
     private static readonly Template
-        Controls = new("Controls", () => new(new EventSystem(), new InputModule(), new UICanvasRoot())),
+        Controls = new("Controls", () => new(new EventSystem(), new InputModule(), new EventListener())),
         Focus = new("Focus", FocusRing.Create),
         Music = new("Music", () => new(new SOUND())),
         Voice = new("Voice", () => new(new RecordVoice(), new MatchMenuKey()));

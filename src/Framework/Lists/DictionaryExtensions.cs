@@ -2,6 +2,16 @@ namespace Quillmark;
 
 public static class DictionaryExtensions
 {
+    /// <summary>A missing key is added, with nothing as its value.</summary>
+    public static TValue? GetValue<TKey, TValue>(this IDictionary<TKey, TValue?> dictionary, TKey key)
+    {
+        if (!dictionary.TryGetValue(key, out TValue? value)) dictionary.Add(key, value = default);
+        return value;
+    }
+
+    public static TValue SetValue<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key, TValue value) =>
+        dictionary[key] = value;
+
     public static TSum Sum<TKey, TValue, TSum>(
         this IReadOnlyDictionary<TKey, TValue> collection, Func<TKey, TValue, TSum, TSum> sumFunction) =>
         collection.Aggregate(default(TSum)!, (total, it) => sumFunction(it.Key, it.Value, total));

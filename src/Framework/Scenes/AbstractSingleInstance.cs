@@ -2,20 +2,23 @@ using Quillmark.GameEventSystem;
 
 namespace Quillmark;
 
-/// <summary>The only one of its class, in all scenes. A second one is destroyed with its object.</summary>
-public abstract class AbstractSingleInstance<T> : AbstractGameEventBaseComponent where T : AbstractSingleInstance<T>
+/// <summary>The only one of its family, in all scenes. A second one is destroyed with its object.</summary>
+public abstract class AbstractSingleInstance<TFamily> : AbstractGameEventBaseComponent
+    where TFamily : AbstractSingleInstance<TFamily>
 {
-    public static T? Instance { get; private set; }
+    public static bool IsInitialized => Instance is not null;
+
+    public static TFamily? Instance { get; private set; }
 
     protected override void OnCreate()
     {
-        if (Instance is not null)
+        if (IsInitialized)
         {
-            Enabled = false;
+            gameObject.SetActive(false); // whatever else is on it must not take over first
             gameObject.Destroy();
             return;
         }
-        Instance = (T)this;
+        Instance = (TFamily)this;
         gameObject.KeepAcrossScenes();
     }
 

@@ -8,7 +8,9 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
 {
     private readonly Queue<TItem> idle = new();
     private readonly Dictionary<string, TItem> live = [];
+    private readonly Dictionary<TItem, string> ids = [];
     private readonly Queue<TItem> condemned = new();
+    private bool isQuitting;
 
     /// <summary>How many stand ready from the start. There is no upper limit.</summary>
     public abstract int Count { get; }
@@ -25,6 +27,7 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
 
         TItem item = idle.TryDequeue(out TItem? kept) ? kept : Instantiate(GetPrefab(id, data));
         live.Add(id, item);
+        ids.Add(item, id);
         item.gameObject.SetActive(true);
         OnGet(item, id, data);
         return item;
@@ -32,18 +35,16 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
 
     public void Recycle(string id) => Recycle(live[id]);
 
+    /// <summary>Does nothing with what isn't lent out.</summary>
     public void Recycle(TItem item)
     {
-        Forget(item);
-        item.gameObject.SetActive(false);
-        OnRecycle(item);
-        idle.Enqueue(item);
+        if (Forget(item)) Keep(item);
     }
 
     /// <summary>Takes the item out of use for good; it stays to be seen until the flush.</summary>
     public void EnqueueLazyDisposeItem(TItem item)
     {
-        if (Forget(item)) OnRecycle(item);
+        if (Forget(item) && !isQuitting) OnRecycle(item);
         condemned.Enqueue(item);
     }
 
@@ -54,8 +55,11 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
 
     protected override void OnStart()
     {
-        while (idle.Count + live.Count < Count) Recycle(Allocate());
+        while (!isQuitting && idle.Count + live.Count < Count) Keep(Allocate());
     }
+
+    /// <summary>While everything comes to an end, nobody touches what is left.</summary>
+    protected override void OnQuit() => isQuitting = true;
 
     protected TItem Instantiate(Template template) => template.Instantiate(Container).Need<TItem>();
 
@@ -68,10 +72,13 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
 
     protected abstract void OnRecycle(TItem item);
 
-    private bool Forget(TItem item)
+    private void Keep(TItem item)
     {
-        foreach ((string id, TItem lent) in live)
-            if (lent == item) return live.Remove(id);
-        return false;
+        if (isQuitting) return;
+        item.gameObject.SetActive(false);
+        OnRecycle(item);
+        idle.Enqueue(item);
     }
+
+    private bool Forget(TItem item) => ids.Remove(item, out string? id) && live.Remove(id);
 }

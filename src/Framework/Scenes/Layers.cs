@@ -33,12 +33,21 @@ public static class LayerExtensions
     public static int ToLayerMask(this IEnumerable<Layer> layers) =>
         layers.Aggregate(0, (mask, layer) => mask | layer.ToLayerMask());
 
+    /// <summary>The mask has any of them.</summary>
+    public static bool Contains(this int layerMask, params IEnumerable<Layer> layers) =>
+        (layerMask & layers.ToLayerMask()) != 0;
+
+    public static bool Contains(this int layerMask, params IEnumerable<int> layers) =>
+        layers.Any(it => (layerMask & 1 << it) != 0);
+
     public static bool IsLayer(this GameObject it, Layer layer) => it.Layer == (int)layer;
 
     /// <summary>On the object and everything below it.</summary>
-    public static void SetLayer(this GameObject it, Layer layer)
+    public static void SetLayer(this GameObject it, Layer layer) => it.SetLayer((int)layer);
+
+    public static void SetLayer(this GameObject it, int layer)
     {
-        it.Layer = (int)layer;
+        it.Layer = layer;
         foreach (GameObject child in it.Children) child.SetLayer(layer);
     }
 }

@@ -1,6 +1,9 @@
 namespace Quillmark;
 
-/// <summary>Moments in the life of a component.</summary>
+/// <summary>
+/// Moments in the life of a component. Bodies here pass through each other and know no plane of their own, so of contacts
+/// only the triggers in space occur.
+/// </summary>
 [Flags]
 public enum MonoLifecycle
 {
@@ -15,7 +18,15 @@ public enum MonoLifecycle
     OnTriggerEnter3D = 256,
     OnTriggerStay3D = 512,
     OnTriggerExit3D = 1024,
+    OnCollisionEnter3D = 2048,
+    OnCollisionStay3D = 4096,
+    OnCollisionExit3D = 8192,
     OnTriggerEnter2D = 16384,
+    OnTriggerStay2D = 32768,
+    OnTriggerExit2D = 65536,
+    OnCollisionEnter2D = 131072,
+    OnCollisionStay2D = 262144,
+    OnCollisionExit2D = 524288,
 }
 
 /// <summary>Does its one thing at the moments that its template chose.</summary>
@@ -26,6 +37,10 @@ public abstract class AbstractMonoLifecycleInvoker : Component
     public int validLayer;
 
     public abstract MonoLifecycle MonoEventName { get; }
+
+    /// <summary>Acts at exactly one kind of contact.</summary>
+    public bool UsePhysicalMonoEvent =>
+        MonoEventName >= MonoLifecycle.OnTriggerEnter3D && BitOperations.IsPow2((int)MonoEventName);
 
     /// <param name="invoker">The object of this component.</param>
     /// <param name="entryPoint">Who entered, stayed or left; otherwise the same object.</param>
@@ -79,11 +94,15 @@ public sealed class InstantiateThis : AbstractMonoLifecycleInvoker
 {
     public required Template prefab;
     public GameObject? parent;
+
+    /// <summary>The template's place is one in the world, not in the parent.</summary>
+    public bool instantiateInWorldSpace = true;
     public MonoLifecycle monoEventName;
 
     public override MonoLifecycle MonoEventName => monoEventName;
 
-    public override void Invoke(GameObject invoker, GameObject entryPoint) => prefab.Instantiate(parent);
+    public override void Invoke(GameObject invoker, GameObject entryPoint) =>
+        prefab.Instantiate(it => it.SetParent(parent, keepPlace: instantiateInWorldSpace));
 }
 
 public sealed class DestroyMe : AbstractMonoLifecycleInvoker

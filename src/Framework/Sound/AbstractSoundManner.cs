@@ -15,7 +15,7 @@ public abstract class AbstractSoundManner : Asset
     /// <param name="position">Where in the scene it sounds; without one it is heard alike everywhere.</param>
     public void Play(float? volumeOverride = null, float? pitchOverride = null, Vector3? position = null)
     {
-        if (SoundListener.Instance is null) InitializeSoundSystem();
+        if (!AbstractSoundListener.IsInitialized) InitializeSoundSystem();
         if (ValidateSoundAsset()) PlayRoutine(volumeOverride ?? volume, pitchOverride ?? pitch, position);
     }
 

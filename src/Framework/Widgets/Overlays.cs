@@ -19,13 +19,36 @@ public abstract class AbstractBinaryOverlay : AbstractGameEventBaseComponent
     }
 }
 
+/// <summary>Seen in development builds only.</summary>
+public sealed class DebugOverlay : AbstractBinaryOverlay
+{
+    protected override bool Flag => Application.IsDebugBuild;
+}
+
+/// <summary>Leads the slider beside it along a curve, each time it is enabled.</summary>
+public sealed class AnimateSliderValue : Component
+{
+    /// <summary>By default from 0 to 1 in a second, with a gentle start.</summary>
+    public Curve valueCurve = new(new CurveKey(0, 0), new CurveKey(1, 1, In: 1.4142135f));
+
+    private float delta;
+
+    protected override void OnEnable() => delta = 0;
+
+    protected override void OnFrame()
+    {
+        gameObject.Need<Slider>().Value = valueCurve.Evaluate(delta);
+        delta += Time.Delta;
+    }
+}
+
 /// <summary>Moves an area by so many places, such as an old toast that makes room for new ones.</summary>
 public sealed class UIAnchoredPositionStepper : AbstractMonoStepper
 {
     public required Area pivot;
 
-    /// <summary>From one place to the next.</summary>
-    public Vector2 offset;
+    /// <summary>From one place to the next, and the room between them.</summary>
+    public Vector2 offset, spacing;
 
     /// <summary>Seconds that it takes.</summary>
     public float duration;
@@ -37,8 +60,9 @@ public sealed class UIAnchoredPositionStepper : AbstractMonoStepper
 
     protected override void OnUpdateStep(int step)
     {
-        Vector2 from = pivot.Position, to = initialPosition + offset * Math.Max(step, 0);
+        Vector2 from = pivot.Position, to = initialPosition + (offset + spacing) * Math.Max(step, 0);
         StopRoutine(motion);
-        motion = StartRoutine(Tween.Over(duration, Ease.Out, t => pivot.Position = Vector2.Lerp(from, to, t)));
+        if (duration <= 0 || !IsActiveAndEnabled) pivot.Position = to;
+        else motion = StartRoutine(Tween.Over(duration, Ease.Out, t => pivot.Position = Vector2.Lerp(from, to, t)));
     }
 }

@@ -15,6 +15,7 @@ public sealed class DefaultSelectableDecorator : AbstractSelectableBehaviourAsse
 
     public override void Invoke(Selectable entryPoint)
     {
+        if (!entryPoint.Exists()) throw new ArgumentException("Entry Point Not Found");
         if (groupAlpha is { } alpha && entryPoint.Get<CanvasGroup>() is { } group) group.Alpha = alpha;
         if (localScale is { } scale) entryPoint.Area.Scale = scale;
         sound?.Play();

@@ -13,6 +13,14 @@ public static class RichTextExtensions
 
 public static class PlainImageExtensions
 {
+    /// <summary>The picture of that name, if it is among them.</summary>
+    public static string? FindSprite(this IReadOnlyList<string> sprites, string target)
+    {
+        if (sprites.Contains(target)) return target;
+        Log.Warning($"Sprite Not Found: {target}");
+        return null;
+    }
+
     /// <summary>Without such a picture, the image keeps the one that it has.</summary>
     public static void UpdateSprite(this Image image, string spriteResourcePath)
     {

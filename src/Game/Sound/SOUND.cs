@@ -84,7 +84,7 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     {
         base.OnCreate();
         new GameObject("Source Bgm", bgmSource).Enter(gameObject);
-        if (SoundListener.Instance is null) new GameObject(nameof(SoundListener), new SoundListener()).Enter();
+        if (!SoundListener.IsInitialized) new GameObject(nameof(SoundListener), new SoundListener()).Enter();
     }
 
     protected override void SubscribeGameEvents()

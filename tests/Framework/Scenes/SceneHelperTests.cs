@@ -24,6 +24,8 @@ public class SceneHelperTests
         protected override void OnGet(Note item, string id, string data) => item.text = data;
 
         protected override void OnRecycle(Note item) => item.text = "";
+
+        public void Quit() => OnQuit();
     }
 
     [Test]
@@ -44,6 +46,10 @@ public class SceneHelperTests
         Note[] next = [pool.Get("a", ""), pool.Get("b", ""), pool.Get("c", "")];
         Assert.That(next[1], Is.SameAs(first));
         Assert.That(pool.gameObject.Children, Has.Count.EqualTo(3), "a refused request costs no item");
+
+        pool.Recycle(next[2]);
+        pool.Recycle(next[2]);
+        Assert.That(pool.Get("d", ""), Is.Not.SameAs(pool.Get("e", "")), "it came back once, however often somebody says so");
 
         pool.EnqueueLazyDisposeItem(next[0]);
         pool.FlushLazyDisposeItems();
@@ -78,5 +84,84 @@ public class SceneHelperTests
         counts.Add(bell.rings);
 
         Assert.That(string.Join(' ', counts), Is.EqualTo(rings));
+    }
+
+    [Test]
+    public void While_the_game_ends_a_pool_leaves_its_items_alone()
+    {
+        var pool = new Notes();
+        new GameObject(pool).Enter();
+        Note note = pool.Get("note", "hello");
+        pool.Quit();
+        pool.Recycle("note");
+
+        Assert.That((pool.Exists("note"), note.text, note.gameObject.IsActive), Is.EqualTo((false, "hello", true)));
+    }
+
+    [TestCase(-1, 7)]
+    [TestCase(3, 3)]
+    [TestCase(40, 9)]
+    public void A_child_begins_in_the_place_of_its_parent(int layer, int result)
+    {
+        var template = new Template($"Child{layer}", () => new GameObject(new Note()) { Layer = 9, transform = { LocalPosition = new(1, 2, 3) } });
+        GameObject parent = new GameObject() { Layer = 7, transform = { LocalPosition = new(5, 0, 0) } }.Enter();
+        GameObject child = parent.InstantiateChild(template, layer);
+
+        Assert.That((child.transform.Position, child.Layer, child.IsActive), Is.EqualTo((new Vector3(5, 0, 0), result, true)));
+        Assert.That(parent.InstantiateChild().Layer, Is.EqualTo(7));
+        Assert.That(parent.AddChild("far").transform.Position, Is.EqualTo(Vector3.Zero));
+        Assert.That(parent.Children, Has.Count.EqualTo(3));
+    }
+
+    [TestCase(true, 1)]
+    [TestCase(false, 6)]
+    public void A_copy_keeps_its_place_in_the_world_or_takes_one_in_its_parent(bool inWorld, int x)
+    {
+        GameObject parent = new GameObject() { transform = { LocalPosition = new(5, 0, 0) } }.Enter();
+        new InstantiateThis
+        {
+            prefab = new($"Copy{x}", () => new GameObject { transform = { LocalPosition = new(1, 0, 0) } }),
+            parent = parent, instantiateInWorldSpace = inWorld,
+        }.Invoke(parent, parent);
+        Assert.That(parent.Children[0].transform.Position.X, Is.EqualTo(x));
+    }
+
+    [TestCase(0, 0, 0, 0, 0, 1)]
+    [TestCase(0, 3, 0, 0, 0, 1)]
+    [TestCase(3, 0, 90, 1, 0, 0)]
+    [TestCase(-3, -1, 108.4f, -1, 0, 0)]
+    [TestCase(1, -3, 161.6f, 0, 0, -1)]
+    public void Places_lie_ahead_behind_or_beside(float x, float z, float angle, int left, int up, int ahead)
+    {
+        Transform it = new GameObject().transform;
+        Assert.That(it.RelevantForwardAngle(new Vector3(x, 0, z)), Is.EqualTo(angle).Within(.1));
+        Assert.That(it.RelevantDirection(new(x, 0, z)), Is.EqualTo(new Vector3(left, up, ahead)));
+    }
+
+    [TestCase(.02f, 1)]
+    [TestCase(.004f, 3)]
+    public void A_collector_waits_a_moment_and_at_least_for_the_next_frame(float frame, int frames)
+    {
+        Loop.Frame(frame);
+        int passed = 0;
+        bool isCollected = false;
+        GameObjectLazyCollector.Instance.Enqueue(new(), _ => isCollected = true);
+        while (!isCollected)
+        {
+            Loop.Frame(frame);
+            passed++;
+        }
+        Assert.That(passed, Is.EqualTo(frames));
+    }
+
+    [Test]
+    public void Look_ups_remember_also_that_there_was_nothing()
+    {
+        var it = new GameObject();
+        Note? cache = null;
+        bool flag = false;
+        Assert.That(it.GetComponentCache(ref cache, ref flag), Is.Null);
+        it.Add(new Note());
+        Assert.That(it.GetComponentCache(ref cache, ref flag), Is.Null);
     }
 }

@@ -154,9 +154,17 @@ public sealed class EventSystem : Component
 
     private static void Send<T>(GameObject? target, PointerEvent it, Action<T, PointerEvent> call)
     {
+        Send(target, it, call, toControl: true);
+        Send(target, it, call, toControl: false);
+    }
+
+    /// <summary>The control itself hears it first, and whatever sits beside it then finds it in its new state.</summary>
+    private static void Send<T>(GameObject? target, PointerEvent it, Action<T, PointerEvent> call, bool toControl)
+    {
         if (!target.Exists()) return;
         for (int i = 0; i < target.ComponentList.Count; i++) // a handler may add components
-            if (target.ComponentList[i] is T handler and Component { IsActiveAndEnabled: true } component)
+            if (target.ComponentList[i] is T handler and Component { IsActiveAndEnabled: true } component
+                && component is Selectable == toControl)
                 try { call(handler, it); }
                 catch (Exception error) { Log.Exception(error, component); }
     }

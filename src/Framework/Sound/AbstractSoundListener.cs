@@ -4,13 +4,14 @@ namespace Quillmark.SoundSystem;
 public enum SoundListenerFollowMode { None, Update, LateUpdate, FixedUpdate }
 
 /// <summary>From where the player hears. There is one, through all scenes.</summary>
-public sealed class SoundListener : AbstractSingleInstance<SoundListener>
+public abstract class AbstractSoundListener : AbstractSingleInstance<AbstractSoundListener>
 {
     /// <summary>Where it rests when it follows nobody.</summary>
     public Vector3 defaultPosition;
     public GameObject? followTarget;
     public SoundListenerFollowMode followMode = SoundListenerFollowMode.LateUpdate;
 
+    /// <summary>One step after whom it follows.</summary>
     public void UpdatePosition() =>
         transform.Position = followTarget.Exists() ? followTarget.transform.Position : defaultPosition;
 
@@ -30,4 +31,9 @@ public sealed class SoundListener : AbstractSingleInstance<SoundListener>
     {
         if (followMode == moment) UpdatePosition();
     }
+}
+
+public abstract class AbstractSoundListener<T> : AbstractSoundListener where T : AbstractSoundListener<T>
+{
+    public static new T? Instance => AbstractSoundListener.Instance as T;
 }

@@ -1,0 +1,9 @@
+namespace Quillmark.SpriteTools;
+
+/// <summary>Pictures that belong together, for running texts.</summary>
+public sealed class SpriteBundle : Asset
+{
+    public string[] sprites = [];
+
+    public bool CanUpdateBundle => sprites.Length > 0;
+}

@@ -1,0 +1,4 @@
+namespace Skirmora.Game;
+
+/// <summary>From where the player hears.</summary>
+public sealed class SoundListener : AbstractSoundListener<SoundListener>;
