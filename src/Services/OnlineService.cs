@@ -77,7 +77,7 @@ public static class OnlineService
     private static (BackendClient, RealtimeClient, SceneSync) Connect(
         Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
     {
-        var realtime = new RealtimeClient(new([.. Language.Names(), Application.Build], Language.Calls), rooms, error => Log.Exception(error, nameof(OnlineService)));
+        var realtime = new RealtimeClient(Language.ToDialect(), rooms, error => Log.Exception(error, nameof(OnlineService)));
         var scene = new SceneSync(realtime);
         realtime.AddCallbackTarget(scene);
         (lines, lastFrame) = ((new BackendClient(backend), realtime, scene), Time.SinceStart);
@@ -106,4 +106,11 @@ public static class OnlineService
 /// <summary>What the players of a room tell each other.</summary>
 /// <param name="Names">All have the same content, so its names can travel as numbers.</param>
 /// <param name="Receive">Hears a call by its name and arguments.</param>
-public sealed record RoomLanguage(Func<IEnumerable<string>> Names, RemoteCall[] Calls, Action<string, object?[]> Receive);
+public sealed record RoomLanguage(Func<IEnumerable<string>> Names, RemoteCall[] Calls, Action<string, object?[]> Receive)
+{
+    /// <summary>A player's character, and for a while the one that has just died.</summary>
+    public int ObjectsPerPlayer { get; init; } = 2;
+
+    /// <summary>Builds with other rules speak another one.</summary>
+    public Dialect ToDialect() => new(ObjectsPerPlayer, [.. Names(), Application.Build], Calls);
+}

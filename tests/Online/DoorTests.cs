@@ -97,6 +97,49 @@ public sealed class DoorTests(Way way) : IDisposable
     }
 
     [Test]
+    public void Nobody_acts_as_somebody_who_never_was_or_as_the_master()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
+        site.Until(() => all[1].Find(rook) is not null);
+        SharedScene bens = all[1].Client.Scene;
+        bens.Call(bens.Find(1)!, "Hit", "2777", 99);
+        bens.Call(bens.Find(1)!, "Drop", "purse");
+
+        NetworkObject ghost = bens.Create("Rook", default, Quaternion.Identity)!;
+        bens.Destroy(ghost);
+        bens.Call(bens.Find(1)!, "Hit", $"{ghost.ID}", 1);
+        site.Until(() => all[0].Heard.Contains($"Hit {ghost.ID}")); // the dead still burn others
+        Assert.That(all[0].Heard, Has.None.StartsWith("Drop").And.None.EqualTo("Hit 2777"));
+        all[0].Client.Scene.Call(rook, "Drop", "coin");
+        site.Until(() => all[1].Heard.Contains("Drop coin"));
+    }
+
+    [Test]
+    public void Nobody_brings_more_than_the_game_allows()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        for (int i = 0; i < 50; i++) all[1].Client.Scene.Create("Rook", default, Quaternion.Identity);
+        site.Until(() => all[1].Client.Scene.Objects.Count <= Guest.MostObjects && all[0].Client.Scene.Objects.Count == Guest.MostObjects);
+    }
+
+    [Test]
+    public void Nobody_talks_himself_into_the_lead_and_a_master_who_pauses_loses_it()
+    {
+        Guest[] all = site.Gather("Ada", "Ben", "Cid");
+        site.Step(1.5);
+        all[1].Client.LocalPlayer.SetProperties(new PropertyTable { [Player.Latency] = -1, ["said"] = true });
+        site.Until(() => all[0].Client.CurrentRoom!.Players[2].Properties.ContainsKey("said"));
+        Assert.That(all[0].Client.CurrentRoom!.Players[2].Properties[Player.Latency], Is.InRange(0, 500));
+
+        all[1].Client.LocalPlayer.SetProperties(new PropertyTable { [Player.Paused] = true });
+        site.Until(() => all[0].Client.CurrentRoom!.Players[2].Properties.GetValueOrDefault(Player.Paused) is true);
+        all[0].Client.LocalPlayer.SetProperties(new PropertyTable { [Player.Paused] = true });
+        site.Until(() => all.All(it => it.Heard.Contains("Cid leads")));
+        Assert.That(all[2].Heard, Does.Not.Contain("Ben leads"));
+    }
+
+    [Test]
     public void A_flood_ends_the_connection_and_the_others_play_on()
     {
         Guest[] all = site.Gather("Ada", "Ben", "Cid");

@@ -4,8 +4,11 @@ namespace Skirmora.Tests.Online;
 public sealed class Guest :
     IConnectionCallbacks, ILobbyCallbacks, IMatchmakingCallbacks, IInRoomCallbacks, ISceneCallbacks
 {
-    public static readonly Dialect Words = new(["arena", "Rook", "Idle", "Attack"],
+    public const int MostObjects = 5;
+
+    public static readonly Dialect Words = new(MostObjects, ["arena", "Rook", "Idle", "Attack"],
         new("Hit", 0, ValueKind.Object, ValueKind.Int),
+        new("Drop", RemoteCall.TheMaster, ValueKind.Text),
         new("Say", -1,
             ValueKind.Text, ValueKind.Float, ValueKind.Vector, ValueKind.Rotation, ValueKind.Texts, ValueKind.Numbers));
 

@@ -118,7 +118,7 @@ public class LinkTests
         string name = new('x', 250);
         for (int i = 0; i < 500; i++)
         {
-            ada.Client.Scene.Create(name, default, Quaternion.Identity);
+            ada.Client.Scene.Create(name, default, Quaternion.Identity, isOfRoom: true);
             if (i % 50 == 0) site.Step(0.15);
         }
         Guest ben = site.Welcome("Ben");

@@ -49,6 +49,7 @@ public sealed class TestScene
     public static void Join(Func<Link> connect, Action<double> advance, string player)
     {
         isOnline = true;
+        OnlineService.Language = OnlineService.Language with { ObjectsPerPlayer = 100 }; // a test may be several people at once
         var backend = new Backend(":memory:");
         OnlineService.Use(call => Task.FromResult(backend.Answer(call)), connect);
         Loop.Incoming += () =>

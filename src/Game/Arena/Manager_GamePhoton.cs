@@ -59,7 +59,7 @@ public sealed class Manager_GamePhoton : ObjectPhotonView
         base.OnFrame();
         if (!Client.IsInRoom) return;
         if (IsDue(ref masterCheckTimer, Settings.masterStatusCheckInterval)) CheckMasterStatus();
-        if (Client.CurrentRoom!.Players.Count > 1 && IsDue(ref latencyCheckTimer, Settings.latencyCheckInterval))
+        if (Client.CurrentRoom?.Players.Count > 1 && IsDue(ref latencyCheckTimer, Settings.latencyCheckInterval))
         {
             PhotonPlayerUtility.SetProperty(PhotonPlayerPropertyName.Latency, Client.RoundTripTime);
             SetFastestClentToMaster(Client.RoundTripTime);

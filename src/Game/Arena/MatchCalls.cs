@@ -41,20 +41,20 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
             it => it is [string caster, string target, string charm]
                 && Tell(new IngameCharmDeinitializationReceive(caster, target, charm))),
 
-        new MatchCall<IngameItemCreateRequest>(new("ItemBundleCreateRequest", Actor: -1, Text, Place),
+        new MatchCall<IngameItemCreateRequest>(new("ItemBundleCreateRequest", RemoteCall.TheMaster, Text, Place),
             it => [it.bundleID, it.position],
             it => it is [string bundle, Vector3 position] && Tell(new IngameItemCreateReceive(bundle, position))),
-        new MatchCall<IngameItemDestroyRequest>(new("ItemBundleDestroyRequest", Actor: -1, ViewID),
+        new MatchCall<IngameItemDestroyRequest>(new("ItemBundleDestroyRequest", RemoteCall.Anybody, ViewID),
             it => [it.bundleViewID],
             it => it is [string bundle] && Tell(new IngameItemDestroyReceive(bundle))),
-        new MatchCall<IngameKioskActivationRequest>(new("KioskActivationRequest", Actor: -1, ViewID),
+        new MatchCall<IngameKioskActivationRequest>(new("KioskActivationRequest", RemoteCall.Anybody, ViewID),
             it => [it.kioskViewID],
             it => it is [string kiosk] && Tell(new IngameKioskActivationReceive(kiosk))),
-        new MatchCall<IngameKioskDeactivationRequest>(new("KioskDeactivationRequest", Actor: -1, ViewID),
+        new MatchCall<IngameKioskDeactivationRequest>(new("KioskDeactivationRequest", RemoteCall.Anybody, ViewID),
             it => [it.kioskViewID],
             it => it is [string kiosk] && Tell(new IngameKioskDeactivationReceive(kiosk))),
 
-        new MatchCall<IngameEffectGenerationRequest>(new("EffectGenerationRequest", Actor: -1, Text, Place, Rotation, Place),
+        new MatchCall<IngameEffectGenerationRequest>(new("EffectGenerationRequest", RemoteCall.Anybody, Text, Place, Rotation, Place),
             it => [it.effectID, it.position, it.rotation, it.scale],
             it => it is [string effect, Vector3 position, Quaternion rotation, Vector3 scale]
                 && Tell(new IngameEffectGenerationReceive(effect, position, rotation, scale)))
@@ -62,11 +62,11 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         new MatchCall<IngameEchoGenerationRequest>(new("EchoGenerationRequest", Actor: 0, ViewID, Text, Place),
             it => [it.casterViewID, it.echo.ID, it.position],
             it => it is [string caster, string echo, Vector3 position] && Tell(new IngameEchoGenerationReceive(caster, echo, position))),
-        new MatchCall<IngameProjectileCreateRequest>(new("ProjectileCreate", Actor: -1, Text, Numbers),
+        new MatchCall<IngameProjectileCreateRequest>(new("ProjectileCreate", RemoteCall.Anybody, Text, Numbers),
             it => [it.projectileID, it.info],
             it => it is [string projectile, Dictionary<string, float> info]
                 && Tell(new IngameProjectileCreateReceive(projectile, info))),
-        new MatchCall<IngameAnnouncementRequest>(new("AnnouncementRequest", Actor: -1, Text),
+        new MatchCall<IngameAnnouncementRequest>(new("AnnouncementRequest", RemoteCall.Anybody, Text),
             it => [it.messageKey],
             it => it is [string message] && Tell(new IngameAnnouncementReceive(message)))
         { TellMe = it => it.isLocal && Tell(new IngameAnnouncementReceive(it.messageKey)) },

@@ -7,6 +7,9 @@ namespace Skirmora.Game;
 /// </summary>
 public sealed class CharmInfo(CharmData data)
 {
+    /// <summary>Talents make a charm stronger and longer. Nobody's do it ten times over, whatever he says.</summary>
+    private const float MostGrowth = 10;
+
     private readonly Dictionary<string, float> numbers = [];
 
     public CharmData Data { get; } = data;
@@ -48,9 +51,10 @@ public sealed class CharmInfo(CharmData data)
         foreach (string key in info.numbers.Keys.ToArray())
         {
             if (!TryRead(key, out float number)) return Refuse($"{key} is no number");
-            info.numbers[key] = number;
+            float most = MostGrowth * MathF.Abs(info[key]);
+            info[key] = most == 0 ? number : Math.Clamp(number, -most, most);
         }
-        if (data.IsDamaging && (info.Duration <= 0 || info.Damage < 0)) return Refuse("it would heal, or hurt without end");
+        if ((data.IsDamaging || data.duration > 0) && info.Duration <= 0 || info.Damage < 0) return Refuse("it would heal, or last without end");
         return info;
 
         bool TryRead(string key, out float number)

@@ -44,7 +44,8 @@ public sealed class IngameItemInstantiate_CharacterDie : AbstractSegmentHandler<
     /// <summary>How far it scatters, in metres.</summary>
     public float positionFactor = 1;
 
-    protected override bool ValidateRuleEvent(GameSession session, IngameCharacterDieReceiveComplete data) => data.target.IsMine;
+    protected override bool ValidateRuleEvent(GameSession session, IngameCharacterDieReceiveComplete data) =>
+        OnlineService.Realtime.LocalPlayer.IsMaster; // bundles are the room's
 
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
     {

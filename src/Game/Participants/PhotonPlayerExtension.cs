@@ -3,7 +3,7 @@ namespace Skirmora.Game;
 /// <summary>What players tell the room about themselves.</summary>
 public static class PhotonPlayerPropertyName
 {
-    public const string Focused = "Focused", Paused = "Paused", Latency = "Latency";
+    public const string Focused = "Focused", Paused = Player.Paused, Latency = Player.Latency;
 
     /// <summary>Whom they play, and at which levels.</summary>
     public const string Character = "Character", Skills = "Skills";

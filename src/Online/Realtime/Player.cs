@@ -2,6 +2,12 @@ namespace Skirmora.Online;
 
 public sealed class Player
 {
+    /// <summary>
+    /// Properties that the server knows, too: it writes the first itself, in milliseconds, and a master with the second leads
+    /// no longer.
+    /// </summary>
+    public const string Latency = "Latency", Paused = "Paused";
+
     private readonly RealtimeClient client;
     private readonly PropertyTable properties = [];
 

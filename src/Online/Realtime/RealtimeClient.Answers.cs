@@ -31,7 +31,12 @@ public sealed partial class RealtimeClient
         {
             case Message.Pong:
                 double asked = from.Double(), time = from.Double();
-                if (from.IsComplete) clock.Hear(asked, time, now);
+                if (!from.IsComplete) break;
+                clock.Hear(asked, time, now);
+                scratch.Clear();
+                scratch.Byte((int)Message.Pong);
+                scratch.Double(time);
+                link?.Send(scratch.Written, reliable: false);
                 break;
 
             case Message.Welcome:

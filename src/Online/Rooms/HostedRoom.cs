@@ -10,6 +10,7 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
     private const double LongestSilence = 2;
 
     private readonly List<Member> members = [];
+    private readonly WireWriter corrected = new();
     private HostedScene? scene;
     private int lastActor, scenes;
 
@@ -66,7 +67,7 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
     public bool Handle(Member from, Message message, WireReader reader, ReadOnlySpan<byte> payload, double now) =>
         message switch
         {
-            Message.PlayerProperties => ChangePlayer(from, ref reader, payload),
+            Message.PlayerProperties => ChangePlayer(from, ref reader, payload, now),
             Message.RoomProperties => ChangeRoom(from, ref reader, payload),
             Message.Master => ChangeMaster(from, ref reader, now),
             Message.Scene => ChangeScene(from, ref reader),
@@ -85,13 +86,23 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
         return true;
     }
 
-    private bool ChangePlayer(Member from, ref WireReader reader, ReadOnlySpan<byte> payload)
+    private bool ChangePlayer(Member from, ref WireReader reader, ReadOnlySpan<byte> payload, double now)
     {
         int actor = reader.Count(int.MaxValue);
         PropertyTable changes = PropertyTable.Read(ref reader);
         if (!reader.IsComplete || actor != from.Actor && from != Master) return false;
         if (members.Find(it => it.Actor == actor) is not { } player) return true;
-        return player.Properties.TryMerge(changes) && Pass(from, Message.PlayerProperties, payload);
+        if (changes.ContainsKey(Player.Latency))
+        {
+            changes[Player.Latency] = (int)(player.RoundTrip * 1000);
+            corrected.Clear();
+            corrected.Count(actor);
+            PropertyTable.Write(corrected, changes);
+            payload = corrected.Written;
+        }
+        if (!player.Properties.TryMerge(changes)) return false;
+        if (player == Master && player.IsPaused && FindMaster(now) is { } next) HandOver(next, now);
+        return Pass(from, Message.PlayerProperties, payload);
     }
 
     private bool ChangeRoom(Member from, ref WireReader reader, ReadOnlySpan<byte> payload)
@@ -115,7 +126,7 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
     private Member? FindMaster(double now)
     {
         foreach (Member it in members)
-            if (it.IsReady && now - it.Heard < LongestSilence) return it;
+            if (it.IsReady && !it.IsPaused && now - it.Heard < LongestSilence) return it;
         return null;
     }
 

@@ -8,6 +8,10 @@ namespace Skirmora.Online;
 internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
 {
     private readonly Dictionary<int, HostedObject> objects = [];
+
+    /// <summary>What has been here. The dead still act through what they set going.</summary>
+    private readonly HashSet<int> gone = [];
+
     private readonly WireWriter poses = new();
 
     /// <summary>Sends the player here, who hears of nothing in the scene until it reports that it stands.</summary>
@@ -22,6 +26,7 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
     public void Forget(Member player)
     {
         foreach (HostedObject it in objects.Values.Where(it => it.Owner == player).ToList()) objects.Remove(it.ID);
+        gone.RemoveWhere(it => ObjectId.CreatorOf(it) == player.Actor);
     }
 
     public bool Handle(Member from, Message message, WireReader reader, ReadOnlySpan<byte> payload, double now)
@@ -92,7 +97,10 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         var birth = Birth.Read(ref reader);
         if (!reader.IsComplete || ObjectId.CreatorOf(id) != from.Actor || objects.ContainsKey(id)) return false;
 
-        if (birth.IsOfRoom && from != room.Master || objects.Count >= Limits.ObjectsPerRoom)
+        bool isAllowed = birth.IsOfRoom
+            ? from == room.Master
+            : objects.Values.Count(it => it.Owner == from) < from.Community!.Dialect.ObjectsPerPlayer;
+        if (!isAllowed || objects.Count >= Limits.ObjectsPerRoom)
         {
             from.Outbox.Begin(Message.Destroy).Count(id); // it exists only there so far
             return true;
@@ -124,6 +132,7 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         if (!reader.IsComplete) return false;
         if (Find(from, id) is null) return IsLate(from, id);
         objects.Remove(id);
+        gone.Add(id);
         return room.Pass(from, Message.Destroy, payload);
     }
 
@@ -135,7 +144,7 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         if (reader.IsBroken) return false;
 
         RemoteCall call = dialect.Calls[kind];
-        bool mayAct = call.Actor < 0;
+        bool mayAct = call.Actor == RemoteCall.Anybody || call.Actor == RemoteCall.TheMaster && from == room.Master;
         for (int i = 0; i < call.Arguments.Length; i++)
             if (i == call.Actor || i == call.OtherActor) mayAct |= MaySpeakFor(from, reader.Count(int.MaxValue), now);
             else Value.Skip(ref reader, call.Arguments[i]);
@@ -169,13 +178,14 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
     /// <summary>The message was right when it was sent: the object has gone since, or changed hands.</summary>
     private bool IsLate(Member from, int id) => !objects.ContainsKey(id) || from.LedUntil is not null;
 
-    /// <summary>Only its owner acts for an object. The dead still act through what they set going.</summary>
+    /// <summary>Only its owner acts for an object.</summary>
     private bool MaySpeakFor(Member from, int actor, double now)
     {
         if (actor == 0) return from == room.Master;
         bool isMaster = from == room.Master || HostedRoom.WasMaster(from, now);
         return objects.TryGetValue(actor, out HostedObject? it)
             ? it.Owner == from || it.Owner is null && isMaster
-            : ObjectId.CreatorOf(actor) == from.Actor || isMaster;
+            : ObjectId.IsOfScene(actor) ? isMaster
+            : gone.Contains(actor) && (ObjectId.CreatorOf(actor) == from.Actor || isMaster);
     }
 }

@@ -32,6 +32,21 @@ internal sealed class Member(int number, Link link, double since)
 
     public PropertyTable Properties { get; set; } = [];
 
+    public bool IsPaused => Properties.GetValueOrDefault(Player.Paused) is true;
+
+    /// <summary>Seconds that the last answer took to reach it and come back. Nobody can name that time before he has heard it.</summary>
+    public double RoundTrip { get; private set; } = 1;
+
+    /// <summary>What the last answer said, until it comes back.</summary>
+    public double Asked { get; set; }
+
+    public void Hear(double echo, double now)
+    {
+        if (echo != Asked) return;
+        RoundTrip = RoundTrip == 1 ? now - echo : RoundTrip + (now - echo - RoundTrip) * 0.2;
+        Asked = 0;
+    }
+
     /// <summary>Its scene stands, so it hears what happens to objects.</summary>
     public bool IsReady { get; set; }
 

@@ -113,6 +113,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
             Message.Hello => Welcome(from, ref reader),
             _ when from.Community is null => false,
             Message.Ping => Answer(from, ref reader),
+            Message.Pong => Measure(from, ref reader),
             Message.CreateRoom or Message.JoinOrCreate => CreateRoom(from, message, ref reader),
             Message.JoinRandom => JoinRandom(from, ref reader),
             Message.Leave => Leave(from),
@@ -167,7 +168,15 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         answer.Double(asked);
         answer.Double(Time);
         from.Link.Send(answer.Written, reliable: false);
+        from.Asked = Time;
         return true;
+    }
+
+    private bool Measure(Member from, ref WireReader reader)
+    {
+        double echo = reader.Double();
+        if (reader.IsComplete) from.Hear(echo, Time);
+        return reader.IsComplete;
     }
 
     private bool CreateRoom(Member from, Message message, ref WireReader reader)

@@ -2,11 +2,13 @@ using System.Security.Cryptography;
 
 namespace Skirmora.Online;
 
-/// <summary>
-/// One kind of remote call: its name, the types of its arguments, and which of them names who acts (-1: none).
-/// </summary>
+/// <summary>One kind of remote call: its name, and the types of its arguments.</summary>
+/// <param name="Actor">Which argument names who acts: only its owner may send it. Or else <see cref="Anybody"/> may, or only
+/// <see cref="TheMaster"/>.</param>
 public sealed record RemoteCall(string Name, int Actor, params ValueKind[] Arguments)
 {
+    public const int Anybody = -1, TheMaster = -2;
+
     /// <summary>Another argument whose owner may ask for it as well.</summary>
     public int OtherActor { get; init; } = Actor;
 }
@@ -20,8 +22,12 @@ public sealed class Dialect
 {
     private readonly Dictionary<string, int> indexes = [];
 
-    public Dialect(IEnumerable<string> names, params RemoteCall[] calls)
+    public Dialect(IEnumerable<string> names, params RemoteCall[] calls) : this(Limits.ObjectsPerPlayer, names, calls) { }
+
+    /// <param name="objectsPerPlayer">What each may have in a room beside what is the room's.</param>
+    public Dialect(int objectsPerPlayer, IEnumerable<string> names, params RemoteCall[] calls)
     {
+        ObjectsPerPlayer = objectsPerPlayer;
         Names = [.. names.Distinct().Order(StringComparer.Ordinal)];
         Calls = calls;
         for (int i = 0; i < Names.Count; i++) indexes.Add(Names[i], i);
@@ -31,6 +37,8 @@ public sealed class Dialect
         Encoded = writer.Written.ToArray();
         Fingerprint = FingerprintOf(Encoded);
     }
+
+    public int ObjectsPerPlayer { get; }
 
     public IReadOnlyList<string> Names { get; }
 
@@ -53,6 +61,7 @@ public sealed class Dialect
 
     private void Write(WireWriter to)
     {
+        to.Count(ObjectsPerPlayer);
         to.Count(Names.Count);
         foreach (string name in Names) to.Text(name);
         to.Count(Calls.Count);
@@ -69,6 +78,7 @@ public sealed class Dialect
     internal static Dialect? Read(ReadOnlySpan<byte> encoded)
     {
         var from = new WireReader(encoded);
+        int objectsPerPlayer = from.Count(Limits.ObjectsPerPlayer);
         var names = new string[from.Count(Limits.Names)];
         for (int i = 0; i < names.Length && !from.IsBroken; i++) names[i] = from.Text();
 
@@ -83,6 +93,6 @@ public sealed class Dialect
             foreach (int each in (ReadOnlySpan<int>)[actor, other])
                 if (each >= 0 && arguments.ElementAtOrDefault(each) != ValueKind.Object) from.Break();
         }
-        return from.IsComplete ? new Dialect(names, calls) : null;
+        return from.IsComplete ? new Dialect(objectsPerPlayer, names, calls) : null;
     }
 }

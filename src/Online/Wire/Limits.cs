@@ -31,8 +31,12 @@ public static class Limits
     public const int Name = 256;
     public const int Properties = 2048;
 
-    public const int ObjectsPerRoom = 2000;
-    public const int AnimatorParts = 64;
+    // A match of ours has 100 objects: characters, kiosks, bushes and bundles. Each player owns one of them.
+    public const int ObjectsPerRoom = 1000;
+    public const int ObjectsPerPlayer = 100;
+
+    /// <summary>Layers or parameters of one animator. Ours have up to 15.</summary>
+    public const int AnimatorParts = 32;
     public const int Rooms = 1000;
     public const int Connections = 4000;
 

@@ -29,6 +29,6 @@ internal enum Message : byte
     // About objects; from their owner to the server, and on to everybody who is ready.
     Create, Registers, Animate, Destroy, Call,
 
-    // Unreliable, alone in their datagrams.
+    // Unreliable, alone in their datagrams. A client asks for the time twice a second, and says at once that it has heard.
     Ping, Pong, Poses,
 }

@@ -60,6 +60,22 @@ public sealed class HitTests
     }
 
     [Test]
+    public void Nobody_falls_at_once_to_what_another_client_claims()
+    {
+        slugger.MaxHealth = 5000;
+        slugger.Health = 5000;
+        int[] health = [.. new[] { 5000, int.MaxValue, 1 }.Select(claimed =>
+        {
+            GameEvent.Broadcast(new IngameCharacterDamageReceive("7001", slugger.ViewID, "", claimed));
+            return slugger.Health;
+        })];
+        Assert.That(health, Is.All.EqualTo(5000 - 8 * slugger.Stats.POW));
+        scene.Step(1);
+        GameEvent.Broadcast(new IngameCharacterDamageReceive("7001", slugger.ViewID, "", 20));
+        Assert.That(slugger.Health, Is.EqualTo(health[0] - 20).Within(slugger.Stats.RGN + 1), "and goes on taking what is common");
+    }
+
+    [Test]
     public void Nobody_dies_twice()
     {
         Hit(1000);

@@ -30,6 +30,16 @@ public sealed class CharmDataTests
         Assert.That(TestCharms.SlowPoison.ToInfo().Duration, Is.EqualTo(4));
     }
 
+    [Test]
+    public void Nobody_stuns_for_a_billion_seconds()
+    {
+        Dictionary<string, string> text = TestCharms.StunShort.ToInfo().ToDictionary();
+        text["drt"] = "1000000000";
+        Assert.That(CharmInfo.Read(text)!.Duration, Is.EqualTo(15));
+        text["drt"] = "-1";
+        Assert.That(CharmInfo.Read(text), Is.Null);
+    }
+
     [TestCase("id", "Nonsense")]
     [TestCase("id", null)]
     [TestCase("dmg", null)]

@@ -94,7 +94,7 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         "slugger" => $"{Slugger?.Components.Animator.Animator.GetState().Name} {Slugger?.Health}",
         "where is slugger" => Slugger!.transform.Position,
 
-        "spawn walker" => OnlineService.Create(walker, default, Quaternion.Identity),
+        "spawn walker" => OnlineService.Create(walker, default, Quaternion.Identity, isOfRoom: true),
         "swing" => Swing(Walker!.gameObject.Need<Animator>()),
         "jump" => Walker!.transform.Position += new Vector3(0, 0, 50),
         "where is walker" => Walker!.transform.Position,

@@ -48,7 +48,7 @@ public sealed class MatchGame : IClientScript
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),
         "left over" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => !it.IsAlive).Select(it => $"{it.Name} {it.State}")
             .Concat(Manager_Game.I.Bundles.All.Where(it => !it.IsActive).Select(it => it.Name))),
-        "names" => OnlineService.Realtime.Dialect.Names.ToArray(),
+        "dialect" => OnlineService.Realtime.Dialect,
         "phases" => string.Join(' ', phases.Distinct()),
         "clock" => Scenes.Find<UIGameTimerWindow>()?.RemainingTime ?? -1f,
         "pause" => Scenes.Find<SimpleTimerInterface>() is null ? -1f : Rounds.RemainingTime,

@@ -223,8 +223,7 @@ public sealed class MatchTests
     public void Who_is_left_alone_by_the_master_chooses_the_arena()
     {
         Client ada = Start("Ada");
-        string[] names = ada.Ask<string[]>("names");
-        RealtimeClient master = Squat(new Dialect(names, MatchCalls.Language.Calls), new() { ["m"] = "Release.1.Brawl", ["t"] = 1 }, limit: 4);
+        RealtimeClient master = Squat(ada.Ask<Dialect>("dialect"), new() { ["m"] = "Release.1.Brawl", ["t"] = 1 }, limit: 4);
         ada.Ask<int>("climb");
         ada.Ask<bool>("play");
         server.Step(3);
