@@ -48,8 +48,11 @@ public static class Everywhere
         return new(new Canvas { Order = 950 }, new UIScreenSaver { cover = cover, wanderer = name.Need<Area>() }, cover);
     });
 
-    public static readonly AppSettings App =
-        Define<AppSettings>(it => it.persistantGameObjects = [Controls, Focus, Music, Voice]);
+    public static readonly AppSettings App = Define<AppSettings>(it =>
+    {
+        it.persistantGameObjects = [Controls, Focus, Music, Voice];
+        it.BuildMode = Application.IsDebugBuild ? BuildMode.Internal : BuildMode.Release;
+    });
 
     public static readonly UISettings Menus = Define<UISettings>(it => it.systemMessageWindowPrefab = Notices);
 

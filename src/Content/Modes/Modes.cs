@@ -62,7 +62,7 @@ public static class Modes
         {
             (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], Rules.OneRound);
             (it.sessionPrefab, it.sceneLoaderPrefab) = (session, Cover.Match);
-            it.startingGameObjectsOnSessionStart = [Hud.Window, Pads.Window];
+            it.startingGameObjectsOnSessionStart = [Hud.Window, Pads.Window, Testers.Counts];
             it.slot = new() { category = slots, slotTargets = Who.Players };
             (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Who.Anybody, Who.OtherPlayers, Who.OtherPlayers);
             it.characterHudPrefab = Plates.Plate;

@@ -28,7 +28,8 @@ public static class Application
             ?.InformationalVersion.Split('+')[0] ?? "0";
 
     /// <summary>Shows what only developers want to see.</summary>
-    public static bool IsDebugBuild { get; set; }
+    public static bool IsDebugBuild { get; set; } =
+        typeof(Application).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
 
     public static Platform Platform { get; set; } =
         OperatingSystem.IsAndroid() ? Platform.Android : OperatingSystem.IsIOS() ? Platform.IPhone
