@@ -16,8 +16,7 @@ public class LocalizationTests
     private static readonly LocalizationVocabularyAsset korean = LocalizationVocabularyAsset.Read(SystemLanguage.Korean,
         ["Coin = 동전", "Price = 동전 {0}개, {1}개 남음", "Flag = nothing"]);
 
-    private static readonly LocalizationSettings settings = Assets.Define<LocalizationSettings>(
-        LocalizationSettings.AssetBaseFileName, _ => { });
+    private static readonly LocalizationSettings settings = OwnProfile.Texts;
 
     [SetUp]
     public void Speak()
