@@ -1,4 +1,3 @@
-using Skirmora.Content;
 using Skirmora.Desktop;
 using Skirmora.Gallery;
 

@@ -1,5 +1,3 @@
-using Skirmora.Content;
-
 namespace Skirmora.Gallery;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Xml.Linq;
-using Skirmora.Content;
 
 namespace Skirmora.Tests.Content;
 

@@ -63,9 +63,9 @@ public static class Chests
     private static ChestContentGroupData Some(string name, CurrencyData currency, int from, int to) =>
         new(new ContentWeightPair(1, Define<ChestContentData_CurrencyAdd>(name, it =>
             {
-            (it.currency, it.contentValueMin, it.contentValueMax) = (currency, from, to);
-            (it.previewPrefab, it.unpackSound) = (ChestWindow.Money, Sounds.ChestReveal);
-        })));
+                (it.currency, it.contentValueMin, it.contentValueMax) = (currency, from, to);
+                (it.previewPrefab, it.unpackSound) = (ChestWindow.Money, Sounds.ChestReveal);
+            })));
 
     private static ChestData Chest(string name, string icon, ChestData? fallback, params ChestGroupWeightPair[] rows) =>
         Define<ChestData>(name, it =>

@@ -14,7 +14,8 @@ public static class FirstNight
         Speakers.Chief.Asks(
             Answer("Story.FirstNight.IKnow", Speakers.Chief.Says("Story.FirstNight.GoAhead"), Then(GameSession.Context.RequestExit)),
             Answer("Story.FirstNight.ShowMe", Speakers.Chief.Says("Story.FirstNight.Walk")))
-            with { AvailableTime = 12 }); // who says nothing wants to be shown
+            with
+        { AvailableTime = 12 }); // who says nothing wants to be shown
 
     private static readonly DialogueTree firstEnemy = Tell("FirstEnemy", Speakers.Chief.Says("Story.FirstNight.Enemy"));
 

@@ -1,5 +1,3 @@
-using Quillmark.SoundSystem;
-
 namespace Quillmark.UISystem;
 
 /// <summary>One line of a dialogue, letter by letter, and the answers to it.</summary>
@@ -138,7 +136,7 @@ public sealed class UIDialogueCanvasLayout : Component
     {
         while (!multipleChoicePlayable) yield return null;
 
-        for (float timer = 0; timer < request.AvailableTime; )
+        for (float timer = 0; timer < request.AvailableTime;)
         {
             if (!isWaitingChoice) yield break;
             timer += Time.Delta;

@@ -80,7 +80,8 @@ public class DialogueTests
     public string An_answer_decides_what_follows_and_silence_is_the_last_one(int clicked)
     {
         UIDialogue.Initialize(Play("choice", new Choice(
-            new Option(new("A"), new Deed(() => Note("first"))), new Option(new("B"), new Deed(() => Note("second")))) { AvailableTime = 2 }), window);
+            new Option(new("A"), new Deed(() => Note("first"))), new Option(new("B"), new Deed(() => Note("second"))))
+        { AvailableTime = 2 }), window);
         Loop.Step(1);
         if (clicked >= 0) Scenes.FindAll<Button>()[clicked].OnPointerClick(default!);
         Loop.Step(3);
