@@ -67,7 +67,7 @@ public class PreferencesTests
     }
 
     [Test]
-    [Platform("Linux")]
+    [Platform("Linux"), System.Runtime.Versioning.SupportedOSPlatform("linux")]
     public void Nobody_else_on_the_machine_reads_what_is_kept()
     {
         Preferences.SetInt("coins", 1);
