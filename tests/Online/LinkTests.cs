@@ -115,11 +115,12 @@ public class LinkTests
     {
         using var site = new Site(Way.Sockets);
         Guest ada = site.Gather("Ada")[0];
-        string name = new('x', 250);
+        string name = new('x', 100);
         for (int i = 0; i < 500; i++)
         {
-            ada.Client.Scene.Create(name, default, Quaternion.Identity, isOfRoom: true);
-            if (i % 50 == 0) site.Step(0.15);
+            NetworkObject it = ada.Client.Scene.Create(name, default, Quaternion.Identity, isOfRoom: true, name)!;
+            for (int part = 0; part < 6; part++) it.Animate(new(ada.Client.ServerTime, AnimatorPart.Parameter, part, int.MaxValue));
+            if (i % 50 == 0) site.Step(0.4);
         }
         Guest ben = site.Welcome("Ben");
         ben.Client.JoinRandomRoom(new PropertyTable());

@@ -10,7 +10,7 @@ internal sealed class HostedObject(int id, Member? owner)
     private readonly int[] registers = Enumerable.Repeat(int.MinValue, Registers).ToArray();
 
     /// <summary>The latest of each parameter and layer. Parameters come first, for they set the pace.</summary>
-    private readonly SortedDictionary<int, AnimatorNews> animator = [];
+    private readonly List<AnimatorNews> animator = [];
 
     public int ID { get; } = id;
 
@@ -33,7 +33,13 @@ internal sealed class HostedObject(int id, Member? owner)
         (Pose, PoseTime, HasMoved) = (pose, time, true);
     }
 
-    public void Set(AnimatorNews it) => animator[(it.Part == AnimatorPart.Parameter ? 0 : Limits.AnimatorParts) + it.Index] = it;
+    public void Set(AnimatorNews it)
+    {
+        int at = 0;
+        while (at < animator.Count && PlaceOf(animator[at]) < PlaceOf(it)) at++;
+        if (at < animator.Count && PlaceOf(animator[at]) == PlaceOf(it)) animator[at] = it;
+        else animator.Insert(at, it);
+    }
 
     public bool ReadRegisters(ref WireReader from)
     {
@@ -66,11 +72,13 @@ internal sealed class HostedObject(int id, Member? owner)
         writer.Count(ID);
         RegisterCode.Write(writer, registers, null);
 
-        foreach (AnimatorNews it in animator.Values)
+        foreach (AnimatorNews it in animator)
         {
             writer = to.Begin(Message.Animate);
             writer.Count(ID);
             (it.Part == AnimatorPart.Parameter ? it : it with { Part = AnimatorPart.StateUnderWay }).Write(writer);
         }
     }
+
+    private static int PlaceOf(AnimatorNews it) => (it.Part == AnimatorPart.Parameter ? 0 : Limits.AnimatorParts) + it.Index;
 }

@@ -52,7 +52,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
             Member member = members[i];
             member.Link.Poll();
             if (member.Community is null && Time - member.Since > Limits.Introduction) member.Link.Close();
-            if (member.Link.Backlog > Limits.Backlog) Expel(member, "confirms nothing");
+            if (member.Outbox.Length > Limits.Waiting) Expel(member, "doesn't keep up");
             if (member.Link.IsClosed) Remove(members[i--]);
         }
 
@@ -67,7 +67,13 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
                 }
         }
 
-        foreach (Member member in members) member.Outbox.Send(member.Link);
+        foreach (Member member in members)
+            try { member.Outbox.Send(member.Link); }
+            catch (Exception error)
+            {
+                log?.Invoke($"{member}: error in sending: {error}");
+                Expel(member, "met a fault of ours");
+            }
     }
 
     private void Receive(Member from, ReadOnlySpan<byte> packet, bool reliable)

@@ -28,15 +28,15 @@ public static class Limits
 
     // A room with all its players has to fit into the one message that welcomes a newcomer.
     public const int PlayersPerRoom = 24;
-    public const int Name = 256;
+    public const int Name = 100;
     public const int Properties = 2048;
 
     // A match of ours has 100 objects: characters, kiosks, bushes and bundles. Each player owns one of them.
-    public const int ObjectsPerRoom = 1000;
+    public const int ObjectsPerRoom = 500;
     public const int ObjectsPerPlayer = 100;
 
-    /// <summary>Layers or parameters of one animator. Ours have up to 15.</summary>
-    public const int AnimatorParts = 32;
+    /// <summary>Layers or parameters of one animator. Ours have up to 12.</summary>
+    public const int AnimatorParts = 16;
     public const int Rooms = 1000;
     public const int Connections = 4000;
 
@@ -49,8 +49,11 @@ public static class Limits
     /// <summary>Bad messages after which a connection ends.</summary>
     public const int Mistakes = 20;
 
-    /// <summary>Packets that may wait for a client that doesn't confirm any.</summary>
-    public const int Backlog = 2000;
+    /// <summary>Datagrams that are on their way to a client before it gets more. A newcomer hears of a full room in portions.</summary>
+    public const int Backlog = 200;
+
+    /// <summary>Bytes that may wait for a client that doesn't keep up: the fullest room, and some time in it.</summary>
+    public const int Waiting = 1024 * 1024;
 
     public const double MessagesPerSecond = 1000, BytesPerSecond = 64 * 1024;
 

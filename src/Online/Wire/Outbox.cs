@@ -20,18 +20,23 @@ internal sealed class Outbox
         return writer;
     }
 
+    /// <summary>Bytes that have not left yet.</summary>
+    public int Length => writer.Length;
+
+    /// <summary>As much as the other end keeps up with; the rest waits for the next time.</summary>
     public void Send(Link to)
     {
         End();
-        for (ReadOnlySpan<byte> rest = writer.Written; !rest.IsEmpty;)
+        int sent = 0;
+        for (ReadOnlySpan<byte> rest = writer.Written; !rest.IsEmpty && to.Backlog < Limits.Backlog; rest = writer.Written[sent..])
         {
             int length = 0;
             while (length < rest.Length && length < Limits.Packet)
                 length += 2 + BinaryPrimitives.ReadUInt16LittleEndian(rest[length..]);
             to.Send(rest[..length], reliable: true);
-            rest = rest[length..];
+            sent += length;
         }
-        Clear();
+        writer.Drop(sent);
     }
 
     public void Clear()

@@ -18,6 +18,13 @@ public sealed class WireWriter
 
     public void Clear() => Length = 0;
 
+    /// <summary>Forgets the first bytes.</summary>
+    public void Drop(int count)
+    {
+        Length -= count;
+        if (Length > 0) bytes.AsSpan(count, Length).CopyTo(bytes);
+    }
+
     public void Byte(int value) => Take(1)[0] = (byte)value;
 
     public void Bool(bool value) => Byte(value ? 1 : 0);
