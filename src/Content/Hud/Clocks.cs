@@ -32,7 +32,8 @@ public static class Clocks
         digits.Add(new LastSeconds(Binding.Watch(() => clock.RemainingMinute * 60 + clock.RemainingSecond)));
         return new(
             new Canvas { Order = -19 }, clock, clock.stateMecanim, new CanvasGroup(), state,
-            Layers(Clock(digits).Fill(), Layers(bonusMoves, clock.tick, bonus).At(Anchors.Right, -32)).At(Anchors.Top, 0, 16).Sized(148, 50));
+            Layers(Clock(digits).Fill(), Layers(bonusMoves, clock.tick, bonus).At(Anchors.Right, -32))
+                .At(Anchors.Top, 0, 16).Sized(148, 50));
     });
 
     private static GameObject Digits(string text = "00") => Tagged(text).In(Theme.Bold(28));

@@ -14,8 +14,9 @@ public static class Pauses
 
     /// <summary>There is time for what the last round has brought.</summary>
     public static readonly Template BetweenRounds = new("PauseBetweenRounds", () => Pause(
-        "Match.NextRoundIn", 400, Title("Match.RoundOver", Theme.Gold), When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive ? Layers() : Column(
-            Results.Place(Theme.Bold(17)), RewardPage.Paid(Delay)).Grow())));
+        "Match.NextRoundIn", 400, Title("Match.RoundOver", Theme.Gold),
+        When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive
+            ? Layers() : Column(Results.Place(Theme.Bold(17)), RewardPage.Paid(Delay)).Grow())));
 
     private static GameObject Pause(string key, float width, params ReadOnlySpan<EngineObject> parts)
     {

@@ -136,7 +136,7 @@ public static class Results
         private void Add(string name, string icon, int value, float delay)
         {
             if (value <= 0) return;
-            UIGameResultScoreFormula line = UIGameResultScoreFormula.CreateInstance(gameObject, ScoreLine, name, "Result.Count", icon, value);
+            var line = UIGameResultScoreFormula.CreateInstance(gameObject, ScoreLine, name, "Result.Count", icon, value);
             (line.playDelay, line.valueAnimationPerSecond) = (delay, Math.Max(10, value / .8f));
             line.Play();
         }

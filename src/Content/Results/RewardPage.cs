@@ -16,11 +16,17 @@ public static class RewardPage
     /// <summary>Everything in its order, from the moment the list is told to play.</summary>
     public static GameObject Story(out RewardBufferList list)
     {
-        var account = new AccountLevelUpRewardDecorator { rewardHandler = Rules.NewLevel, animationUpdateCurve = OutIn(.9f), expSlider = new() };
-        var character = new CharacterRankMaxUpRewardDecorator { rewardHandler = Rules.NewRank, animationUpdateCurve = OutIn(.7f), expSlider = new() };
+        var account = new AccountLevelUpRewardDecorator
+        {
+            rewardHandler = Rules.NewLevel, animationUpdateCurve = OutIn(.9f), expSlider = new(),
+        };
+        var character = new CharacterRankMaxUpRewardDecorator
+        {
+            rewardHandler = Rules.NewRank, animationUpdateCurve = OutIn(.7f), expSlider = new(),
+        };
         list = new(Match.RewardCollection, Line) { decorators = [account, character], autoPlayDecorators = false };
         return Page("Result.Skip", Growth.Of(account), Growth.Of(character), Match.RewardCollection.Count > 0
-            ? Lines(Column(list), Match.RewardCollection.Count) : Layers(list, Text("Result.NoRewards").In(Theme.Running).Aligned(0, 0).Fill()).Grow());
+            ? Lines(Column(list), Match.RewardCollection.Count) : Layers(Layers(list), Nothing().Fill()).Grow());
     }
 
     /// <summary>For who is out. What he has earned since the segment began waits for its end, which may come while he looks.</summary>
@@ -40,15 +46,17 @@ public static class RewardPage
     private static GameObject Waiting()
     {
         RewardContext[] lines = [.. Match.RewardCollectionBuffer.Select(GameSessionContext.ToLine)];
-        return lines.Length == 0 ? Text("Result.NoRewards").In(Theme.Running).Aligned(0, 0) : Column(
+        return lines.Length == 0 ? Nothing() : Column(
             Text("Result.Waiting").In(Theme.Note), Lines(Column(new Rows<RewardContext>(lines, Line)), lines.Length)).Spaced(Gap).Grow();
     }
+
+    private static GameObject Nothing() => Text("Result.NoRewards").In(Theme.Running).Aligned(0, 0);
 
     private static GameObject Lines(GameObject column, int count)
     {
         GameObject view = Scroll(column.Spaced(Gap));
         view.Need<Area>().Grow = 0;
-        return view.Sized(0, Math.Min(count, LinesShown) * (LineHeight + Gap) - Gap);
+        return view.Sized(0, Math.Max(0, Math.Min(count, LinesShown) * (LineHeight + Gap) - Gap));
     }
 
     private static GameObject Line(Bound<RewardContext> it)
@@ -57,7 +65,8 @@ public static class RewardPage
         CurrencyDecorationData? look = own.Currency?.Data.decoration;
         Color tint = look?.ColorContext.enabled.face.rgba ?? Theme.Text;
         GameObject amount = Plain($"+{own.Amount:N0}").In(Theme.Bold(18, tint));
-        GameObject line = Inset(Tagged(own.KeyMessage).In(Theme.Regular(15)).Grow(), amount, Icon(look?.iconSprite ?? "check", 21).In(tint));
+        GameObject line = Inset(
+            Tagged(own.KeyMessage).In(Theme.Regular(15)).Grow(), amount, Icon(look?.iconSprite ?? "check", 21).In(tint));
         line.Add(new RewardStrike(own.To(now => now.TickTrigger)) { reward = own, tint = tint, amount = amount.Need<Label>() });
         return line.Sized(0, LineHeight);
     }
@@ -82,8 +91,11 @@ public static class RewardPage
         disc.Add(new Promotion(it.Level) { highest = it.FirstLevel });
         return Row([
             .. it.Life, disc, Column(
-                Row(name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, it.Level).In(Theme.Bold(16)).Grow(), gain.In(Theme.Bold(16, color.Top))),
-                bar, Text("Number.OfRequired", it.Total, it.Required).In(Theme.Regular(12, Theme.Muted)).Aligned(1)).Spaced(1).Grow()]).Spaced(12);
+                Row(
+                    name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, it.Level).In(Theme.Bold(16)).Grow(),
+                    gain.In(Theme.Bold(16, color.Top))),
+                bar, Text("Number.OfRequired", it.Total, it.Required).In(Theme.Regular(12, Theme.Muted)).Aligned(1))
+                .Spaced(1).Grow()]).Spaced(12);
     }
 
     /// <summary>The account's level, in a ring that turns into an amber disc as soon as there is a new one.</summary>
@@ -116,14 +128,16 @@ public static class RewardPage
     /// <summary>A total on its way through its levels, whoever moves it.</summary>
     /// <param name="Before">The part of the bar that was full before the match.</param>
     private sealed record Growth(
-        int FirstLevel, Binding<int> Level, Binding<int> Total, Binding<int> Required, Binding<float> Before, Binding<float> Now, EngineObject[] Life)
+        int FirstLevel, Binding<int> Level, Binding<int> Total, Binding<int> Required, Binding<float> Before, Binding<float> Now,
+        EngineObject[] Life)
     {
         public static Growth Of(AbstractPromotionRewardSliderDecorator it)
         {
             Slider bar = it.expSlider;
             it.Initialize();
             return new(
-                it.Level + 1, Binding.Watch(() => it.Level + 1), Binding.Watch(() => (int)bar.Value), Binding.Watch(() => (int)bar.MaxValue),
+                it.Level + 1, Binding.Watch(() => it.Level + 1),
+                Binding.Watch(() => (int)bar.Value), Binding.Watch(() => (int)bar.MaxValue),
                 Binding.Watch(() => Part(it.Exp - Math.Max(0, it.ExpDiff), bar.MinValue, bar.MaxValue)),
                 Binding.Watch(() => Part(bar.Value, bar.MinValue, bar.MaxValue)), [it, bar]);
         }
@@ -132,7 +146,8 @@ public static class RewardPage
         {
             var it = new PlayableLevelSliderContext(table, total - gain, total);
             return new(
-                it.LevelPlusOne, it.To(now => now.LevelPlusOne), it.To(now => now.Value).As(value => (int)value), it.To(now => now.MaxValue).As(value => (int)value),
+                it.LevelPlusOne, it.To(now => now.LevelPlusOne),
+                it.To(now => now.Value).As(value => (int)value), it.To(now => now.MaxValue).As(value => (int)value),
                 it.To(now => now.NormalizedValue).As(_ => Part(Math.Min(it.FromValue, it.ToValue), it.MinValue, it.MaxValue)),
                 it.To(now => now.NormalizedValue),
                 [new PlayableContextHolder(it) { playOnInitialize = true, animationDelay = delay, animationCurve = OutIn(.7f) }]);
@@ -140,96 +155,5 @@ public static class RewardPage
 
         /// <summary>At the highest level there is nothing left to fill.</summary>
         private static float Part(float value, float min, float max) => max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 1;
-    }
-}
-
-/// <summary>A soft light at the end of a bar, for as long as that moves.</summary>
-public sealed class BarTip(Binding<float> value) : Setter<float>(value)
-{
-    private const float FadeTime = .3f;
-
-    private readonly Disc light = new() { IsLight = true, Blur = 6, Inset = 6, Color = Color.Clear, IsPointerTarget = false };
-    private bool isPlaced;
-
-    protected override void OnCreate() => gameObject.Add(light);
-
-    protected override void Apply(float value)
-    {
-        gameObject.Need<Area>().Anchors = Anchors.At(value, .5f);
-        StopAllRoutines();
-        if (isPlaced) StartRoutine(Tween.Over(FadeTime, Ease.In, t => light.Color = Theme.Amber.WithAlpha(.5f * (1 - t))));
-        isPlaced = true;
-    }
-}
-
-/// <summary>Jumps at each new level, and sends out a ring.</summary>
-public sealed class Promotion(Binding<int> level) : Setter<int>(level)
-{
-    private const float JumpTime = .3f, RingTime = .45f, Reach = 26;
-
-    private readonly Disc ring = new() { Ring = 3, IsPointerTarget = false, Color = Color.Clear };
-
-    /// <summary>So far.</summary>
-    public required int highest;
-
-    protected override void OnCreate() => gameObject.Add(ring);
-
-    protected override void Apply(int value)
-    {
-        if (value <= highest) return;
-        highest = value;
-        Sounds.LevelUp.Play();
-        Area area = gameObject.Need<Area>();
-        StartRoutine(Tween.Over(JumpTime, Ease.Back, t => area.Scale = new(float.Lerp(1.25f, 1, t))));
-        StartRoutine(Tween.Over(RingTime, Ease.Out, t => (ring.Inset, ring.Color) = (-Reach * t, Theme.Amber.WithAlpha(1 - t))));
-    }
-}
-
-/// <summary>Lets a line of the result come, or strikes it once more: it flashes, counts up and rings, each a little higher than the last.</summary>
-public sealed class RewardStrike(Binding<bool> trigger) : Setter<bool>(trigger)
-{
-    private const float SlideTime = .2f, FlashTime = .3f, CountTime = .4f, Semitone = 1.0595f;
-    private const int Highest = 12;
-
-    private readonly CanvasGroup group = new();
-
-    public required RewardContext reward;
-    public required Color tint;
-    public required Label amount;
-
-    private Plate plate = null!;
-    private bool isShown;
-
-    protected override void OnCreate()
-    {
-        plate = gameObject.Need<Plate>();
-        gameObject.Add(group);
-        gameObject.Add(new Follower<bool>(reward.To(it => it.IsHidden), isHidden => group.Alpha = isHidden ? 0 : 1));
-    }
-
-    protected override void Apply(bool isStruck)
-    {
-        if (!isStruck) return;
-        StopAllRoutines();
-        int place = Math.Min(gameObject.SiblingIndex, Highest);
-        SoundManner coin = Sounds.Coin;
-        SOUND.I.PlaySFX(new SoundManner { audioClipName = coin.audioClipName, volume = coin.volume, pitch = MathF.Pow(Semitone, place) });
-        gameObject.GetAbove<ScrollList>()?.Reveal(gameObject.Need<Area>());
-        StartRoutine(Tween.Over(FlashTime, Ease.Out, Flash));
-        StartRoutine(Tween.Over(CountTime, Ease.Out, t => amount.Text = $"+{reward.Amount * t:N0}"));
-        if (!isShown) StartRoutine(Tween.Over(SlideTime, Ease.Out, Slide));
-        isShown = true;
-    }
-
-    private void Flash(float t)
-    {
-        plate.Border = Color.Lerp(tint, Theme.Line, t);
-        plate.Color = new(Color.Lerp(Theme.Dark(tint, .55f), Theme.Inset.Top, t), Color.Lerp(Theme.Dark(tint, .75f), Theme.Inset.Bottom, t));
-    }
-
-    private void Slide(float t)
-    {
-        group.Alpha = t;
-        gameObject.Need<Area>().Shift = new(8 * (1 - t), 0);
     }
 }

@@ -99,12 +99,13 @@ public static class Rules
         Define<GameModeMainQuestData>("FirstLessons", it => it.Database = [School]);
 
     /// <summary>What the mode pays to whoever stays to the end.</summary>
-    private static readonly AbstractGameModeRewardHandler finish = Define<FlushRewardBuffer_EnqueueLeaderboardIndexBonusReward>("Finish", it =>
-    {
-        Buffer(it, null, 0, "Reward.Finish", order: 6);
-        it.useGameModeRewardCurrency = it.useGameModeRewardAmount = true;
-        it.requiredIndexMax = int.MaxValue;
-    });
+    private static readonly AbstractGameModeRewardHandler finish =
+        Define<FlushRewardBuffer_EnqueueLeaderboardIndexBonusReward>("Finish", it =>
+        {
+            Buffer(it, null, 0, "Reward.Finish", order: 6);
+            it.useGameModeRewardCurrency = it.useGameModeRewardAmount = true;
+            it.requiredIndexMax = int.MaxValue;
+        });
 
     /// <summary>They stand beside the bars of the result, which tell how it came to them.</summary>
     public static readonly AbstractGameModeRewardHandler

@@ -31,7 +31,7 @@ public sealed class PilotIdentity
     /// <summary>For one of the computer's players: a name that nobody has yet, unless there are too few.</summary>
     internal static string NewNickname()
     {
-        for (int tries = 10; ; tries--)
+        for (int tries = 100; ; tries--)
         {
             string name = CharacterSettings.I.botPlayerNicknameSettings.GetNickname();
             if (tries == 0 || !Manager_Game.I.Pilots.Exists(it => it.Identity.Nickname == name)) return name;

@@ -2,7 +2,8 @@ namespace Skirmora.Game;
 
 /// <summary>A line of the result. It may wait until it is revealed, with a pulse of one frame for whatever that sets off.</summary>
 public sealed class RewardContext(
-    string rewardID, int rewardOrder, string currencyID, CurrencyInstance? rewardCurrency, int rewardAmount, string rewardMessage) : Observable
+    string rewardID, int rewardOrder, string currencyID, CurrencyInstance? rewardCurrency, int rewardAmount, string rewardMessage)
+    : Observable
 {
     /// <summary>Empty for a total.</summary>
     public string RewardID { get; set => Set(ref field, value); } = rewardID;

@@ -41,7 +41,8 @@ public sealed class UIGameResultScoreFormula : AbstractAnimationSequencePlayer
     /// <summary>Both texts are keys.</summary>
     public void Initialize(string nameKey, string valueFormat, string currencySpriteName, int value)
     {
-        (nameText, this.valueFormat, this.currencySpriteName) = (Localization.Get(nameKey), Localization.Get(valueFormat), currencySpriteName);
+        (nameText, this.valueFormat) = (Localization.Get(nameKey), Localization.Get(valueFormat));
+        this.currencySpriteName = currencySpriteName;
         (this.value, startValue, targetValue, counted) = (0, 0, value, 0);
         nameComponent.Text = nameText;
         UpdateComponent();

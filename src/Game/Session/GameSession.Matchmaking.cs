@@ -18,6 +18,14 @@ public sealed partial class GameSession
     internal void JoinOrCreateRoom()
     {
         if (OnlineService.Realtime.IsInRoom) return;
+        SetLocalPlayerProperties();
+        if (GameMode.IsSinglePlayMode) CreateRoom();
+        else JoinRoom();
+    }
+
+    /// <summary>What others have to know of the player before they see him.</summary>
+    private static void SetLocalPlayerProperties()
+    {
         OnlineService.Realtime.LocalPlayer.Nickname = DataHub.Account.Nickname;
         PhotonPlayerUtility.SetProperties(new Dictionary<string, object?>
         {
@@ -25,8 +33,6 @@ public sealed partial class GameSession
             [PhotonPlayerPropertyName.Skills] = new Data_Behaviour(Character).ToJson(),
             [PilotStat.ScoreProperty] = 0,
         });
-        if (GameMode.IsSinglePlayMode) CreateRoom();
-        else JoinRoom();
     }
 
     /// <summary>Tries the next tier, until there is none left to try.</summary>

@@ -13,7 +13,8 @@ public sealed partial class GameSessionContext
     public GameSessionContinue PurchasedContinue { get; } =
         new GameSessionContinue<RequestGameSessionPurchasedContinue, ConfirmGameSessionPurchasedContinue>(
             Message_PurchasedContinue_Disabled, Message_PurchasedContinue_NotAvailable, static it => new(
-                it.PurchasedContinueEnabled, it.PurchasedContinueCountLimit, it.PurchasedContinueChargeCurrency, it.PurchasedContinueChargeAmount));
+                it.PurchasedContinueEnabled, it.PurchasedContinueCountLimit, it.PurchasedContinueChargeCurrency,
+                it.PurchasedContinueChargeAmount));
 
     /// <summary>For free.</summary>
     public GameSessionContinue RewardedContinue { get; } =

@@ -68,7 +68,8 @@ public sealed class ResultTests
         TestMoney.Gold.decoration = new() { messageKey_NotEnough = "No Gold", colors = new(green, green, red) };
 
         ContinueOffer free = ContinueOffer.Free(DataHub.Account.ActiveGameMode), paid = ContinueOffer.Paid(DataHub.Account.ActiveGameMode);
-        Assert.That((free.IsOffered, free.Counter, paid.IsOffered, paid.Counter), Is.EqualTo((isFree, In(tickets, isFree), isPaid, In(money, isPaid))));
+        Assert.That((free.IsOffered, free.Counter), Is.EqualTo((isFree, In(tickets, isFree))));
+        Assert.That((paid.IsOffered, paid.Counter), Is.EqualTo((isPaid, In(money, isPaid))));
 
         static string In(string text, bool isGreen) => $"<color=#{(isGreen ? "00FF00FF" : "FF0000FF")}>{text}</color>";
     }
@@ -112,7 +113,8 @@ public sealed class ResultTests
         GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, 250));
         var decorator = new AccountLevelUpRewardDecorator
         {
-            rewardHandler = new AccountLevel_EnqueueReward { Name = "Level" }, animationUpdateCurve = Curve.Linear(0, 0, 1, 1), expSlider = new(),
+            rewardHandler = new AccountLevel_EnqueueReward { Name = "Level" },
+            animationUpdateCurve = Curve.Linear(0, 0, 1, 1), expSlider = new(),
         };
         var list = new RewardBufferList(lines, static _ => new()) { decorators = [decorator] };
         new GameObject(decorator, list).Enter();

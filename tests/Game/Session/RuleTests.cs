@@ -111,7 +111,10 @@ public sealed class RuleTests
     [TestCase(false)]
     public void When_the_time_is_up_only_the_player_is_out(bool isThere)
     {
-        match = new(new SessionOver_Timeout { timerDuration = 3, playerKillTimeReward = 2, isGameClear = false, questWindowPrefab = TestClocks.Clock });
+        match = new(new SessionOver_Timeout
+        {
+            timerDuration = 3, playerKillTimeReward = 2, isGameClear = false, questWindowPrefab = TestClocks.Clock,
+        });
         match.Note<ConfirmGameOver>(_ => "over");
         match.Note<IngameTimeBonus>(it => $"+{it.amount}");
         CharacterControl bot = match.Bring(TestCast.Biter), me = match.Me;
@@ -198,7 +201,9 @@ public sealed class RuleTests
     [Test]
     public void Music_follows_defeat_and_comeback()
     {
-        match = new(new IngameCharacterDie_Wait { waitTime = 1, intermissionWindowPrefab = TestClocks.Countdown }, new SessionOver_Timeout { timerDuration = 100, spurtDuration = 99 });
+        match = new(
+            new IngameCharacterDie_Wait { waitTime = 1, intermissionWindowPrefab = TestClocks.Countdown },
+            new SessionOver_Timeout { timerDuration = 100, spurtDuration = 99 });
         match.Note<PlayGameMusic>(it => it.context);
         match.Step(2);
         match.Kill(match.Me);
@@ -228,7 +233,8 @@ public sealed class RuleTests
 
     private static AbstractGameModeRewardHandler Pay(AbstractGameModeRewardHandler it)
     {
-        (it.rewardContext, it.rewardCurrency, it.rewardAmount, it.rewardMessageKey) = (RewardData.Context.SegmentBuffer, TestMoney.Gold, 3, "Reward");
+        it.rewardContext = RewardData.Context.SegmentBuffer;
+        (it.rewardCurrency, it.rewardAmount, it.rewardMessageKey) = (TestMoney.Gold, 3, "Reward");
         return it;
     }
 

@@ -74,5 +74,8 @@ public static class AnnouncementTexts
 {
     /// <summary>A portrait, a colour and a name, for a text with tags. Players write their names themselves.</summary>
     public static object[] ForText(this Pilot it, int colorDigits = 6) =>
-        [it.Identity.LocalSample?.decoration.inlineIconTexture ?? "", it.Identity.Color.ToHtml()[..colorDigits], Markup.Escape(it.Identity.Nickname)];
+    [
+        it.Identity.LocalSample?.decoration.inlineIconTexture ?? "", it.Identity.Color.ToHtml()[..colorDigits],
+        Markup.Escape(it.Identity.Nickname),
+    ];
 }

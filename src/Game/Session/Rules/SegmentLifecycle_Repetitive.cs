@@ -114,7 +114,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
         gameTimer = gameTimerPrefab.Instantiate().Need<UIGameTimerWindow>();
         gameTimer.Initialize(this);
         CloseCountdowns();
-        if (!isFirst || ElapsedTime < Fresh) GameEvent.Broadcast<IngameSegmentReset>(); // who comes late would forget what the others have achieved
+        if (!isFirst || ElapsedTime < Fresh) GameEvent.Broadcast<IngameSegmentReset>(); // who comes late keeps what others have achieved
         GameEvent.Broadcast<IngameSegmentStart>();
         UpdateIngameBackgroundMusic(forceUpdate: true);
     }
