@@ -18,6 +18,7 @@ public static class Menus
         Show("talents", Actions.OpenTechtree),
         Show("talent", Actions.OpenTechtree, Actions.OpenTalent),
         Show("milestones", Actions.OpenMilestones),
+        Show("notification", new MenuAction(_ => TellOfGoal())),
         Show("modes", Actions.OpenGameModes),
         Show("account", Actions.OpenAccount),
         Show("nickname", Actions.OpenAccount, Actions.OpenAccountNickname),
@@ -41,6 +42,14 @@ public static class Menus
         CharacterInstance pip = DataHub.Characters.Get(Cast.Pip);
         return new(new Bound<CharacterInstance>(pip), new Bound<SkillInstance>(pip.ActiveSkill),
             new Bound<TalentInstance>(pip.ActiveSkill!.Talents.First()));
+    }
+
+    private static void TellOfGoal()
+    {
+        MilestoneItemData goal = DataHub.Milestones[2].Data;
+        GameEvent.Broadcast(new NotificationData(
+            goal.PreviewItemIconSprite, Localization.Get(goal.NameKey), Localization.Get(goal.DescriptionKey, goal.conditionValue), null));
+        GameEvent.Broadcast(new OneshotMessageData(Notifications.MilestoneScope, DataHub.Milestones[0].Data.OneshotTooltipKey));
     }
 
     private static void Play()

@@ -13,7 +13,7 @@ public static class MilestoneWindow
         GameObject road = Row([.. DataHub.Milestones.Select(Cell)]).Spaced(Step - Width).Padded(new(24, 0, 24, 0)).At(Anchors.Left).Sized(0, 540);
         var list = new ScrollList { Content = road.Need<Area>() };
         return Screen(
-            new UIMilestoneWindow(),
+            new UIMilestoneWindow(), new OneshotMessageDisposer { scopeName = Notifications.MilestoneScope },
             Backdrop(Backdrops.Street, .42f),
             Parts.Bar("Lobby.Milestones", Actions.OpenLobby),
             new GameObject(new Area(), new Plate { Color = Color.Clear }, new Mask(), list, new Beginning { list = list }, road).Fill(new(0, 86, 0, 60)),

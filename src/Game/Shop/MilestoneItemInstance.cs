@@ -86,8 +86,9 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         if (Index + 1 < DataHub.Milestones.Count) DataHub.Milestones[Index + 1].Activate();
 
         BroadcastGameEvent(new MilestoneItemAchieved(this));
-        BroadcastGameEvent(
-            new NotificationData(Data.PreviewItemIconSprite, Data.NameKey, Data.DescriptionKey, ConditionValue));
+        BroadcastGameEvent(new NotificationData(
+            Data.PreviewItemIconSprite, Localization.Get(Data.NameKey, ConditionValue),
+            Localization.Get(Data.DescriptionKey, ConditionValue), sound: null));
         return true;
     }
 

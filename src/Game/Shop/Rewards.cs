@@ -24,5 +24,5 @@ public readonly record struct ConfirmBattlePassRewardPurchase(BattlePassItemInst
 public readonly record struct ChestUnpackContents(string chestID, ChestUnpackContent[] chestUnpackData);
 public readonly record struct ChestUnpackContent(string assetName, string contentTypeID, string contentID, int contentValue);
 
-/// <summary>Good news in a corner of the screen. Both texts are given the value.</summary>
-public readonly record struct NotificationData(string? icon, string titleKey, string descriptionKey, int value);
+/// <summary>Good news at the edge of the screen, in the player's language already.</summary>
+public readonly record struct NotificationData(string? icon, string title, string description, SoundManner? sound);
