@@ -13,8 +13,16 @@ public static class Controls
     /// <summary>The whole line at once, then the next one.</summary>
     public const string GoOn = "Go On";
 
-    /// <summary>The offers of a kiosk, from left to right.</summary>
-    public static readonly string[] KioskItems = ["Kiosk Item 1", "Kiosk Item 2", "Kiosk Item 3", "Kiosk Item 4"];
+    /// <summary>Back to the lobby at once, where a single key could be a mistake.</summary>
+    public const string Leave = "Leave Match", Sure = "Sure";
+
+    /// <summary>The offers of a kiosk, from left to right: with the keyboard, and with a gamepad.</summary>
+    public static readonly string[]
+        KioskItems = ["Kiosk Item 1", "Kiosk Item 2", "Kiosk Item 3", "Kiosk Item 4"],
+        KioskItemsOnPad = ["Pad Kiosk Item 1", "Pad Kiosk Item 2", "Pad Kiosk Item 3", "Pad Kiosk Item 4"];
+
+    /// <summary>Held with a letter, it works wonders; but only for testers.</summary>
+    public const string Wonder = "Tester";
 
     public static void Bind(InputMap map)
     {
@@ -30,11 +38,19 @@ public static class Controls
 
         map[GoOn] = [Enter, PadLeftShoulder];
 
-        map[KioskItems[0]] = [Digit1, PadLeft];
-        map[KioskItems[1]] = [Digit2, PadUp];
-        map[KioskItems[2]] = [Digit3, PadDown];
-        map[KioskItems[3]] = [Digit4, PadRight];
+        map[Leave] = [Backspace];
+        map[Sure] = [Shift];
+
+        Control[] digits = [Digit1, Digit2, Digit3, Digit4], directions = [PadLeft, PadUp, PadDown, PadRight];
+        for (int i = 0; i < KioskItems.Length; i++) (map[KioskItems[i]], map[KioskItemsOnPad[i]]) = ([digits[i]], [directions[i]]);
+
+        if (!Application.IsDebugBuild) return;
+        map[Wonder] = [Backquote];
+        for (Control key = Control.A; key <= F12; key++) map[ForTesters(key)] = [key];
     }
+
+    /// <summary>The action of a key that nobody else uses.</summary>
+    public static string ForTesters(Control key) => $"{Wonder} {key}";
 
     /// <summary>The control on the screen that does the same.</summary>
     public static string ElementOf(string action) => $"Button {action}";

@@ -4,11 +4,11 @@ public static partial class Kit
 {
     /// <summary>The key for an action, on the device that the player used last. After a touch there is none.</summary>
     /// <param name="isBackwards">The key that pushes the other way: left or down.</param>
-    public static GameObject Key(string action, float height = 20, bool isBackwards = false)
+    public static GameObject Key(string action, float height = 20, bool isBackwards = false, string? onPad = null)
     {
         Plate cap = Face(new(Theme.Text, Color.Hex("CFCBBF")), radius: 4);
         (cap.Lip, cap.LipColor) = (2, Theme.Ink);
-        return NewKey(new(action) { IsBackwards = isBackwards }, height, cap, Theme.Ink);
+        return NewKey(new(action) { IsBackwards = isBackwards, OnPad = onPad }, height, cap, Theme.Ink);
     }
 
     /// <summary>For keys on amber and gold.</summary>
@@ -34,6 +34,9 @@ public sealed class KeyName(string action) : Component
 {
     public bool IsBackwards { get; init; }
 
+    /// <summary>The action that does the same with a gamepad.</summary>
+    public string? OnPad { get; init; }
+
     protected override void OnEnable()
     {
         Input.LastUsedChanged += Show;
@@ -54,7 +57,7 @@ public sealed class KeyName(string action) : Component
     private Control Find(ControllerKind device)
     {
         if (device is ControllerKind.Touch) return Control.None;
-        if (device is ControllerKind.Gamepad) return Input.Map.ControlFor(action, device, IsBackwards);
+        if (device is ControllerKind.Gamepad) return Input.Map.ControlFor(OnPad ?? action, device, IsBackwards);
         Control key = Input.Map.ControlFor(action, ControllerKind.Keyboard, IsBackwards);
         return key != Control.None ? key : Input.Map.ControlFor(action, ControllerKind.Mouse, IsBackwards);
     }

@@ -26,13 +26,14 @@ public static class Items
     });
 
     public static readonly ItemBundleData
+        Penny = Bundle("Penny", Coin, value: 1, seconds: 25, () => ItemModels.Coin, Sounds.Coin),
         SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25, () => ItemModels.Coin, Sounds.Coin),
         Purse = Bundle("Purse", Coin, value: 25, seconds: 25, () => ItemModels.Bundle, Sounds.Pickup),
         SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40, () => ItemModels.HealthPack, Sounds.Heal),
         Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1, () => ItemModels.HealthPack, Sounds.Heal);
 
     public static readonly ItemBundleSettings All =
-        Define<ItemBundleSettings>(it => it.Database = [SmallChange, Purse, SoupBowl, Thermos]);
+        Define<ItemBundleSettings>(it => it.Database = [Penny, SmallChange, Purse, SoupBowl, Thermos]);
 
     public static readonly BushData Bush = Define<BushData>("Bush", it => it.playModel = Landmarks.Bush);
 

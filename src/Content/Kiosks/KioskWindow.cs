@@ -111,7 +111,7 @@ public static class KioskWindow
             name.At(Anchors.FillTop, 0, 106).Sized(-12, 24),
             WhenWide(WideCanvas, note.Aligned(.5f).Grow()).At(Anchors.FillTop, 0, 130).Sized(-8, 18),
             price.At(Anchors.FillBottom, 0, 12).Sized(-24, 36),
-            Key(Controls.KioskItems[index], 24).At(Anchors.TopLeft, 8, 8)).Fill();
+            Key(Controls.KioskItems[index], 24, onPad: Controls.KioskItemsOnPad[index]).At(Anchors.TopLeft, 8, 8)).Fill();
     }
 }
 

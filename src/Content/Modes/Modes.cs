@@ -61,6 +61,7 @@ public static class Modes
         Define<GameModeData>(name, it =>
         {
             (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], Rules.OneRound);
+            it.hotkeys = Hotkeys.All;
             (it.sessionPrefab, it.sceneLoaderPrefab) = (session, Cover.Match);
             it.startingGameObjectsOnSessionStart = [Hud.Window, Pads.Window, Testers.Counts];
             it.slot = new() { category = slots, slotTargets = Who.Players };

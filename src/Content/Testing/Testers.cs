@@ -12,7 +12,7 @@ public static class Testers
         Column(
             Line(label => new UIIngameCharacterCount { counter = label, race = Race.Human }),
             Line(label => new UIIngameCharacterCount { counter = label, race = Race.Zombie }),
-            Line(label => new UIIngameItemBundleCount { counter = label, item = Items.Coin })).At(Anchors.BottomLeft, 8, 4)));
+            Line(label => new UIIngameItemBundleCount { counter = label, item = Items.Coin })).Spaced(0).At(Anchors.BottomLeft, 8, 4)));
 
     private static GameObject Line(Func<Label, Component> writer)
     {

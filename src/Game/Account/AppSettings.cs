@@ -17,6 +17,10 @@ public sealed class AppSettings : AbstractDataAutoSingletonAsset<AppSettings>
     public Photon photon = new();
     public EngineAds engineAds = new();
 
+    /// <summary>Whether something is meant for this build. An empty list means all.</summary>
+    public bool IsAmong(BuildRevision[] revisions, BuildMode[] modes) =>
+        (revisions.Length == 0 || revisions.Contains(BuildRevision)) && (modes.Length == 0 || modes.Contains(BuildMode));
+
     /// <summary>Which game this is to the backend. The session's own settings decide over it.</summary>
     public sealed class PlayFab
     {

@@ -12,11 +12,8 @@ public sealed class ExitButton : Component, IPointerClick
 
     public void OnClick()
     {
-        if (Allows(availableBuildRevisions, AppSettings.I.BuildRevision) && Allows(availableBuildModes, AppSettings.I.BuildMode))
-            GameSession.Context.RequestExit();
+        if (AppSettings.I.IsAmong(availableBuildRevisions, availableBuildModes)) GameSession.Context.RequestExit();
     }
-
-    private static bool Allows<T>(T[] builds, T own) => builds.Length == 0 || builds.Contains(own);
 }
 
 /// <summary>Begins the next match of the active mode as soon as its scene stands.</summary>

@@ -76,5 +76,3 @@ public sealed class GameModeRuleData : AbstractGameMechanicCollection<GameModeRu
 
 /// <summary>What keys it knows.</summary>
 public sealed class GameModeHotkeyData : AbstractGameMechanicCollection<GameModeHotkeyData, AbstractGameModeHotkeyHandler>;
-
-public abstract class AbstractGameModeHotkeyHandler : AbstractGameMechanic;

@@ -23,6 +23,7 @@ public sealed class TestMatch : IDisposable
         mode.ruleset = new() { Database = [.. rules.ToArray().OfType<AbstractSegmentHandler>()] };
         mode.mainQuestPack = new() { Database = [.. rules.ToArray().OfType<AbstractSessionHandler>()] };
         mode.rewards = new() { Database = [.. rules.ToArray().OfType<AbstractGameModeRewardHandler>()] };
+        mode.hotkeys = new() { Database = [.. rules.ToArray().OfType<AbstractGameModeHotkeyHandler>()] };
         if (!mode.ruleset.Any(it => it.GetType().Name.StartsWith("SegmentLifecycle")))
             mode.ruleset.Database = [new SegmentLifecycle_Default(), .. mode.ruleset];
 
