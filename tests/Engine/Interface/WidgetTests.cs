@@ -68,6 +68,29 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void What_was_pressed_before_a_group_listens_is_no_click_when_it_is_let_go()
+    {
+        Button again = ButtonAt(0, 0);
+        int clicks = 0;
+        again.Clicked += _ => clicks++;
+        var result = new CanvasGroup { Interactable = false };
+        Canvas window = screen.Open(new GameObject(new Area { Anchors = Anchors.Fill }, result, again.gameObject));
+        window.Focus = again;
+        PointAt(again);
+        Input.MousePointer.Press();
+        Input.Keyboard.Set(Control.Space, 1);
+        Frame();
+        result.Interactable = true;
+        Input.MousePointer.Press(false);
+        Input.Keyboard.Set(Control.Space, 0);
+        Frame();
+        Assert.That(clicks, Is.Zero);
+
+        Press(Control.Space);
+        Assert.That(clicks, Is.EqualTo(1));
+    }
+
+    [Test]
     public void The_focus_goes_where_it_is_pushed()
     {
         // Left of the middle stands one a bit off the line, and nearer one far off it.
