@@ -17,8 +17,8 @@ public sealed class EnvironmentControl : Component
             else if (isZombie && (it is ParticleSystem || it.gameObject.IsLayer(Layer.Floor))) it.gameObject.SetActive(false);
             else if (it.gameObject.IsLayer(Layer.Obstacle)) it.gameObject.SetActive(!isZombie);
 
-        Material.Shadow.SetFloat(Material.ShadowHeight, isZombie ? NoShadowHeight : ShadowHeight);
-        if (isZombie) LayFloor();
+        if (!isZombie) Material.Shadow.SetFloat(Material.ShadowHeight, ShadowHeight);
+        else if (LayFloor()) Material.Shadow.SetFloat(Material.ShadowHeight, NoShadowHeight);
         foreach (Camera it in Camera.All)
             if (it.targetTexture is null) it.ambience = isZombie ? Ambience.Hunt : Ambience.Night;
     }
@@ -29,9 +29,12 @@ public sealed class EnvironmentControl : Component
         it.SetActive(isZombie);
     }
 
-    private static void LayFloor()
+    /// <returns>False when the arena has one of its own; then its shadows are its own affair, too.</returns>
+    private static bool LayFloor()
     {
         Template floor = EchoSettings.I.floorPrefab;
-        if (Scenes.Find(floor.Name) is null && Scenes.Find("Floors") is { } floors) floor.Instantiate(floors);
+        if (Scenes.Find(floor.Name) is not null || Scenes.Find("Floors") is not { } floors) return false;
+        floor.Instantiate(floors);
+        return true;
     }
 }

@@ -20,15 +20,15 @@ public sealed class ParticleAgent : Component, IStringIdentity, IDisposable
     public ParticleAgentChild? CurrentVariant { get; private set; }
 
     /// <summary>Something of it is to be seen, or will be.</summary>
-    public bool IsAlive => CurrentVariant is { ParticleSystem.IsAlive: true };
+    public bool IsAlive => CurrentVariant is { ParticleSystemCache.IsAlive: true };
 
-    public bool IsPlaying => CurrentVariant is { ParticleSystem.IsPlaying: true };
+    public bool IsPlaying => CurrentVariant is { ParticleSystemCache.IsPlaying: true };
 
-    public bool IsEmitting => CurrentVariant is { ParticleSystem.IsEmitting: true };
+    public bool IsEmitting => CurrentVariant is { ParticleSystemCache.IsEmitting: true };
 
-    public bool IsPaused => CurrentVariant is { ParticleSystem.IsPaused: true };
+    public bool IsPaused => CurrentVariant is { ParticleSystemCache.IsPaused: true };
 
-    public bool IsStopped => CurrentVariant is { ParticleSystem.IsStopped: true };
+    public bool IsStopped => CurrentVariant is { ParticleSystemCache.IsStopped: true };
 
     internal EffectPlay Current => new(gameObject.ActiveSelf ? this : null, playCount);
 
@@ -141,7 +141,7 @@ public sealed class ParticleAgentChild : Component
     /// <summary>What it is good for.</summary>
     public ParticleSize matchingSizes;
 
-    public ParticleSystem ParticleSystem => field ??= gameObject.Need<ParticleSystem>();
+    public ParticleSystem ParticleSystemCache => field ??= gameObject.Need<ParticleSystem>();
 
     /// <summary>From now on it plays when it is told to, with all its parts.</summary>
     public void Initialize()
@@ -149,11 +149,11 @@ public sealed class ParticleAgentChild : Component
         foreach (ParticleSystem it in gameObject.AllBelow<ParticleSystem>(includeInactive: true)) it.playsAtOnce = false;
     }
 
-    public void Play() => ParticleSystem.Play();
+    public void Play() => ParticleSystemCache.Play();
 
-    public void Stop() => ParticleSystem.Stop();
+    public void Stop() => ParticleSystemCache.Stop();
 
-    protected override void OnCreate() => ParticleSystem.Stopped += () => gameObject.GetAbove<ParticleAgent>()?.OnParticleSystemStopped();
+    protected override void OnCreate() => ParticleSystemCache.Stopped += () => gameObject.GetAbove<ParticleAgent>()?.OnParticleSystemStopped();
 }
 
 /// <summary>

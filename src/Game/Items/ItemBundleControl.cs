@@ -13,7 +13,7 @@ public sealed class ItemBundleControl : AbstractGameEventBaseComponent
     public string ViewID => PhotonView.ViewID;
 
     /// <summary>Once it was taken, nobody else on this client gets it, whatever the owner still says.</summary>
-    public bool IsActive { get => PhotonView.IsActive && !isTaken; private set => PhotonView.IsActive = value; }
+    public bool IsActive { get => PhotonView.IsActive && !isTaken; set => PhotonView.IsActive = value; }
 
     /// <summary>
     /// Seconds that are left; below 0 it stays for good. Each client counts for itself, and never more than a second away from what
@@ -42,14 +42,14 @@ public sealed class ItemBundleControl : AbstractGameEventBaseComponent
     /// <summary>Only the owner's copy can; others try until it is gone.</summary>
     public void Destroy() => PhotonView.DestroyPhotonView();
 
-    internal void Initialize()
+    public void Initialize()
     {
         IsActive = true;
         PhotonView.Lifetime = (int)MathF.Floor(data.lifetime);
         Lifetime = data.lifetime;
     }
 
-    internal void Deinitialize()
+    public void Deinitialize()
     {
         isTaken = true;
         IsActive = false;

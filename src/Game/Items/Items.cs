@@ -26,7 +26,8 @@ public sealed class IngameItemInstantiate_FixedPeriod : AbstractSegmentHandler
         if (timer <= interval) return;
         timer -= interval;
         if (Manager_Game.I.Bundles.All.Count(it => it.data == bundle) < maxCount)
-            GameEvent.Broadcast(new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.RandomPosition()));
+            GameEvent.Broadcast(
+                GameSession.Instance, new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.RandomPosition()));
     }
 }
 

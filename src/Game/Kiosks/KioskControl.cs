@@ -32,7 +32,8 @@ public sealed class KioskControl : AbstractGameEventBaseComponent
     public float ElapsedTime => (float)(OnlineService.Realtime.ServerTime - Timestamp);
     public float TimerDuration => data.cooltime;
 
-    internal void OpenKiosk()
+    /// <summary>On this client only; the owner opens it for everybody with <see cref="IsOpen"/>.</summary>
+    public void OpenKiosk()
     {
         Show(state: 1);
         try { data.PrepareItems(this); }
@@ -44,7 +45,8 @@ public sealed class KioskControl : AbstractGameEventBaseComponent
         BroadcastGameEvent(new IngameKioskOpen(this));
     }
 
-    internal void CloseKiosk()
+    /// <inheritdoc cref="OpenKiosk"/>
+    public void CloseKiosk()
     {
         Timestamp = OnlineService.Realtime.ServerTime;
         Show(state: 0);
@@ -121,7 +123,11 @@ public sealed class KioskPhotonView : ObjectPhotonView
     public bool IsOpen { get => Int01 > 0; set => Int01 = value ? 1 : 0; }
     public double Timestamp { get => Math.Max(Int02, 0); set => Int02 = (int)value; }
 
-    protected override void Begin() => IsActive = IsOpen = true;
+    protected override void Begin()
+    {
+        IsActive = true; // first, because whoever hears that it opens may ask
+        IsOpen = true;
+    }
 
     protected override void OnValueChange_Int01(int value)
     {

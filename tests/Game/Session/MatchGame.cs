@@ -46,6 +46,14 @@ public sealed class MatchGame : IClientScript
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),
+        "build a kiosk" => OnlineService.Create(TestKiosks.CounterModel, default, Quaternion.Identity, isOfRoom: true) is not null,
+        "go shopping" => Do(() =>
+        {
+            Me.Inventory.SetItemAmount("Coin", 12);
+            Me.Components.NavMesh.Warp(default);
+        }),
+        "buy" => Do(() => UIGameKioskWindow.Instance!.SelectKioskItem(0)),
+        "kiosk" => $"{(Scenes.Find<KioskControl>()!.IsOpen ? "open" : "closed")}, {Me.Inventory.GetItemAmount("Coin")} coins, {Me.Stats.POW}",
         "left over" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => !it.IsAlive).Select(it => $"{it.Name} {it.State}")
             .Concat(Manager_Game.I.Bundles.All.Where(it => !it.IsActive).Select(it => it.Name))),
         "dialect" => OnlineService.Realtime.Dialect,
@@ -65,7 +73,7 @@ public sealed class MatchGame : IClientScript
         "players" => string.Join(" ", Manager_Game.I.Characters.All.Where(it => it.Property.Identity.IsUser)
             .Select(it => it.ViewID).Order()),
         "slots" => $"{Row(GameSession.Context.Slots.Players)} {Row(GameSession.Context.Slots.PseudoPlayers)}",
-        "fall" => Do(() => CharacterInteract.SendDamage(Bot, Manager_Game.I.Characters.MyCharacter!.ViewID, Damage.Editor, 100000)),
+        "fall" => Do(() => CharacterInteract.SendDamage(Bot, Me.ViewID, Damage.Editor, 100000)),
         "come back" => GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>(),
         "deeds" => GameSession.Context is var it
             ? $"{it.KillCount} kills, {it.DeathCount} deaths, {it.AccountExpBuffer} experience, {it.CharacterScoreBuffer} score" : null,
@@ -85,6 +93,8 @@ public sealed class MatchGame : IClientScript
         CharacterInteract.SendDamage(all.MyCharacter!, victim.ViewID, Damage.Editor, 10000);
         return true;
     }
+
+    private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
 
     private static CharacterControl Bot => Manager_Game.I.Characters.All.First(it => it is { IsAlive: true, Property.Identity.IsBot: true });
 

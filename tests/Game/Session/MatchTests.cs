@@ -191,6 +191,28 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Two_players_buy_at_once_and_the_kiosk_opens_again_though_its_master_has_left()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        Assert.That(ada.Ask<bool>("build a kiosk"));
+        server.Step(.2f);
+        foreach (Client it in server.Clients) it.Ask<bool>("go shopping");
+        server.Step(.2f);
+        Assert.That(server.Clients.Select(it => it.Ask<string>("kiosk")), Is.All.EqualTo("open, 12 coins, 100"));
+
+        foreach (Client it in server.Clients) it.Ask<bool>("buy");
+        server.Step(.2f);
+        Assert.That(server.Clients.Select(it => it.Ask<string>("kiosk")), Is.All.EqualTo("closed, 7 coins, 150"));
+
+        ada.Ask<bool>("leave");
+        server.Step(1);
+        Assert.That(ben.Ask<string>("kiosk"), Does.StartWith("closed"));
+        Until(() => ben.Ask<string>("kiosk").StartsWith("open", StringComparison.Ordinal), "the kiosk");
+        Assert.That(ben.Ask<string>("errors"), Is.Empty);
+    }
+
+    [Test]
     public void A_master_who_is_suspended_hands_the_match_over()
     {
         Client ada = Start("Ada"), ben = Start("Ben");
