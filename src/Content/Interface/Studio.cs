@@ -97,7 +97,7 @@ public sealed class LiveFigure : Component
 
 public static partial class Kit
 {
-    /// <summary>A character who stands there and breathes.</summary>
+    /// <summary>A character who stands there and breathes, and can be turned.</summary>
     /// <param name="height">How many metres are seen.</param>
     public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height, Motion? greeting = null)
     {
@@ -107,7 +107,9 @@ public static partial class Kit
         {
             model = model, motion = Studio.IdleOf(figure), greeting = greeting, camera = camera.Need<Camera>(), picture = new(),
         };
-        var body = new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } };
-        return Layers(life.picture, life, Studio.Place(body, camera, Studio.Lamp()));
+        var pivot = new GameObject(new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } });
+        var rotator = new CharacterPreviewRotator { targetTransform = pivot.transform };
+        GameObject hold = new GameObject(new Area(), new Plate { Color = Color.Clear }, new CharacterPreviewDrag(rotator)).Fill(new(60, 0, 60, 0));
+        return Layers(life.picture, life, rotator, Studio.Place(pivot, camera, Studio.Lamp()), hold);
     }
 }

@@ -61,12 +61,15 @@ public class Bound<T> : Bound where T : class
 
 public static class BindingExtensions
 {
-    /// <summary>The record of a kind that an interface element is about: the nearest one above it.</summary>
+    /// <summary>
+    /// The record of a kind that an interface element is about: that of the nearest <see cref="Bound{T}"/> above it which is
+    /// switched on. If that one has none, the element is about nobody.
+    /// </summary>
     public static T? Record<T>(this GameObject from) where T : class
     {
         for (GameObject? it = from; it is not null; it = it.Parent)
             foreach (Component component in it.ComponentList)
-                if (component is Bound { AnyRecord: T record }) return record;
+                if (component is Bound<T> { Enabled: true } bound) return bound.Record;
         return null;
     }
 

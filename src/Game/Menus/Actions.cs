@@ -36,6 +36,17 @@ public static class Actions
     /// <summary>Says so.</summary>
     public static readonly MenuAction UnderConstruction = new(_ => TellUnderConstruction());
 
+    // There is no tooltip yet that answers.
+    public static readonly MenuAction
+        ToggleCurrencyTooltip = new(_ => GameEvent.Broadcast(new ToggleCurrencyTooltip())),
+        ToggleCharacterLevelTooltip = ToggleCurrencyTooltip, ToggleCharacterRankTooltip = ToggleCurrencyTooltip;
+
+    /// <summary>For a control that is no use before the login: it wakes up by itself.</summary>
+    public static readonly MenuAction WaitPlayFabLogin = new(from =>
+    {
+        if (from.Get<Selectable>() is { } control) control.StartRoutine(WaitForLogin(control));
+    });
+
     // Characters and modes. Whoever is refused goes to the lobby, too.
     public static readonly MenuAction
         ShowInRoster = MenuAction.On<CharacterInstance>((from, it) => from.GetAbove<UIRosterWindow>()!.Show(it)),
@@ -81,6 +92,17 @@ public static class Actions
     {
         if (nickname.Trim() is { Length: > 0 } name) DataHub.Account.UpdateNickname(name);
         else GameEvent.Broadcast(new SystemMessageRequest("Account.Rename.Empty"));
+    }
+
+    /// <summary>Says that something isn't there yet, in its own words and its own place.</summary>
+    public static MenuAction PrintUnderConstruction(Template prefab, string customMessage = "") => new(_ =>
+        UISystemMessage.Initialize(new(customMessage is "" ? UISettings.I.UnderConstructionKey : customMessage), prefab));
+
+    private static IEnumerator WaitForLogin(Selectable control)
+    {
+        control.Interactable = false;
+        while (!PlayFabSession.IsClientLoggedIn()) yield return null;
+        control.Interactable = true;
     }
 
     /// <summary>Several may share a skill: the chosen one comes first.</summary>

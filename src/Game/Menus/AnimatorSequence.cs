@@ -9,9 +9,16 @@ public static class AnimatorSequenceExtensions
     public static IEnumerator Play(this AnimatorSequence[] sequences, float timeScale = 1)
     {
         foreach (AnimatorSequence it in sequences)
+            if (it.animators is { Length: > 0 }) yield return it.Play(timeScale);
+    }
+
+    public static IEnumerator Play(this AnimatorSequence sequence, float timeScale = 1)
+    {
+        for (float time = 0; time < sequence.yieldDuration; time += Time.Delta * timeScale) yield return null;
+        foreach (Animator animator in sequence.animators)
         {
-            for (float time = 0; time < it.yieldDuration; time += Time.Delta * timeScale) yield return null;
-            foreach (Animator animator in it.animators) animator.Play(it.stateName);
+            animator.Play(sequence.stateName);
+            UISettings.I.Log($"Play State:{sequence.stateName} of Animator:{animator.Name}", animator);
         }
     }
 }

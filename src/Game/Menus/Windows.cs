@@ -11,6 +11,7 @@ public readonly record struct OpenGameModeWindow(Template Prefab) : IUICanvasReg
 public readonly record struct OpenSettingsWindow(Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenMilestoneWindow(Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenTechtreeWindow(CharacterInstance character, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenCutsceneWindow(Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenTalentWindow(TalentInstance talent, Template Prefab) : IUICanvasRegistry;
 
 public sealed class UILobbyWindow : AbstractUICanvas<UILobbyWindow, OpenLobbyWindow>

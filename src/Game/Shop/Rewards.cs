@@ -12,6 +12,9 @@ public readonly record struct CharacterScoreInjectionData(CharacterInstance char
 public readonly record struct RequestShopItemPurchase(ShopItemInstance shopItem);
 public readonly record struct ConfirmShopItemPurchase(ShopItemInstance shopItem);
 
+/// <summary>Somebody wants to know what a number in the menus is for, or has read it.</summary>
+public readonly record struct ToggleCurrencyTooltip;
+
 /// <summary>A milestone is achieved by the best score, and consumed by the player who claims its chest.</summary>
 public readonly record struct MilestoneItemAchieved(MilestoneItemInstance instance);
 public readonly record struct MilestoneItemConsumeRequest(MilestoneItemInstance instance);

@@ -73,3 +73,42 @@ public sealed class PlaySoundOnState : StateBehaviour
 
     public override void OnExit(Animator animator) => soundOnStateExit?.Play();
 }
+
+/// <summary>Changes the music's pitch for what an animator does. It stays changed until somebody sets another.</summary>
+public sealed class SetMusicPitch : StateBehaviour
+{
+    public bool setMusicPitchOnStateMachineEnter, setMusicPitchOnStateMachineExit;
+    public bool setMusicPitchOnStateEnter, setMusicPitchOnStateUpdate, setMusicPitchOnStateExit;
+    public float pitchOnStateMachineEnter = 1, pitchOnStateMachineExit = 1;
+    public float pitchOnStateEnter = 1, pitchOnStateUpdate = 1, pitchOnStateExit = 1;
+
+    /// <summary>Seconds from one change in the state to the next.</summary>
+    public float updateInterval = 1;
+
+    private float updateDelta;
+
+    public override void OnLayerStart(Animator animator) => Set(setMusicPitchOnStateMachineEnter, pitchOnStateMachineEnter);
+
+    public override void OnLayerEnd(Animator animator) => Set(setMusicPitchOnStateMachineExit, pitchOnStateMachineExit);
+
+    public override void OnEnter(Animator animator) => Set(setMusicPitchOnStateEnter, pitchOnStateEnter);
+
+    public override void OnUpdate(Animator animator)
+    {
+        if (!setMusicPitchOnStateUpdate) return;
+        if (updateDelta < updateInterval)
+        {
+            updateDelta += Time.Delta;
+            return;
+        }
+        Set(true, pitchOnStateUpdate);
+        updateDelta = 0;
+    }
+
+    public override void OnExit(Animator animator) => Set(setMusicPitchOnStateExit, pitchOnStateExit);
+
+    private static void Set(bool isWanted, float pitch)
+    {
+        if (isWanted) SOUND.I.ChangeBgmPitch(pitch);
+    }
+}

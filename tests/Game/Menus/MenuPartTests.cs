@@ -1,0 +1,75 @@
+namespace Skirmora.Tests.Game;
+
+public sealed class MenuPartTests : RecordTest
+{
+    [Test]
+    public void A_button_acts_on_the_nearest_record_that_is_switched_on_and_on_nobody_in_an_empty_row()
+    {
+        var inner = new Bound<CharacterInstance>(Biter);
+        var button = new GameObject();
+        new GameObject(new Bound<CharacterInstance>(Slugger), new GameObject(inner, button)).Enter();
+
+        Assert.That(button.Record<CharacterInstance>(), Is.SameAs(Biter));
+        inner.Record = null;
+        Assert.That(button.Record<CharacterInstance>(), Is.Null);
+        inner.Enabled = false;
+        Assert.That(button.Record<CharacterInstance>(), Is.SameAs(Slugger));
+    }
+
+    [Test]
+    public void A_figure_follows_the_drag_waits_and_turns_back_the_short_way()
+    {
+        var pivot = new GameObject();
+        var rotator = new CharacterPreviewRotator { targetTransform = pivot.transform };
+        new GameObject(rotator, pivot).Enter();
+        Loop.Step(.1f);
+
+        rotator.RotationDelta = new(.25f, .9f);
+        Loop.Step(.1f);
+        Assert.That(pivot.transform.Yaw, Is.EqualTo(-90).Within(.1f));
+
+        (rotator.RotationDelta, rotator.IsIdle) = (default, true);
+        Loop.Step(.4f);
+        Assert.That(pivot.transform.Yaw, Is.EqualTo(-90).Within(.1f));
+        Loop.Step(.6f);
+        Assert.That(pivot.transform.Yaw, Is.InRange(-89, -1));
+        Loop.Step(1);
+        Assert.That(pivot.transform.Yaw, Is.EqualTo(0).Within(.1f));
+    }
+
+    [Test]
+    public void Steps_of_a_celebration_wait_for_each_other_and_empty_ones_for_nobody()
+    {
+        var controller = new AnimatorController();
+        controller.State("Idle");
+        controller.State("Play");
+        Animator first = new() { Controller = controller }, second = new() { Controller = controller };
+        var stage = new GameObject(first, new GameObject(second)).Enter();
+        AnimatorSequence[] steps = [new(.5f, "Play", first), new(9, "Play"), new(.3f, "Play", second)];
+
+        first.StartRoutine(steps.Play());
+        Loop.Step(.6f);
+        Assert.That((first.GetState().Name, second.GetState().Name), Is.EqualTo(("Play", "Idle")));
+        Loop.Step(.3f);
+        Assert.That(second.GetState().Name, Is.EqualTo("Play"));
+    }
+
+    [Test]
+    public void Who_holds_the_button_hurries_the_scene_until_it_is_over()
+    {
+        var controller = new AnimatorController();
+        controller.State("Scene", new(1));
+        var animator = new Animator { Controller = controller };
+        var sign = new GameObject();
+        var button = new AnimatorFastForwardButton { animator = animator, indicator = sign };
+        new GameObject(animator, button, sign).Enter();
+        Loop.Step(.1f);
+        Assert.That(sign.ActiveSelf, Is.False);
+
+        button.SetSpeed();
+        Assert.That(sign.ActiveSelf);
+        Loop.Step(1.1f);
+        button.SetSpeed();
+        Assert.That((sign.ActiveSelf, animator.Speed), Is.EqualTo((false, 1f)));
+    }
+}
