@@ -3,8 +3,7 @@ using static Skirmora.Content.Speakers;
 namespace Skirmora.Content;
 
 /// <summary>
-/// A newcomer's first minutes. Somebody greets, brings the first enemies when there is a reason to strike, and says goodbye at the
-/// kiosk. What there is to learn, and what counts as learnt, stands in <see cref="Rules.School"/>.
+/// A newcomer's first minutes. Somebody greets, brings the first enemies when there is a reason to strike, and says goodbye. What there is to learn, and what counts as learnt, stands in <see cref="Rules.School"/>.
 /// </summary>
 public static class FirstNight
 {
@@ -21,8 +20,8 @@ public static class FirstNight
 
     private static readonly DialogueTree otherSide = Tell("OtherSide", Speakers.Wailer.Says("Story.FirstNight.Dark"));
 
-    /// <summary>At the kiosk, when all is learnt.</summary>
-    public static readonly DialogueTree Farewell = Tell("Farewell", Speakers.Medic.Says("Story.FirstNight.Farewell"));
+    /// <summary>When there is nothing left to learn but the hunt.</summary>
+    private static readonly DialogueTree farewell = Tell("Farewell", Speakers.Wailer.Says("Story.FirstNight.Farewell"));
 
     private static readonly BehaviourGraph script = new("FirstNight", board =>
     {
@@ -38,7 +37,9 @@ public static class FirstNight
                     Bring(enemies, Cast.TurnedPedestrian)),
                 new Sequence(
                     new PlayDialogue { asset = otherSide },
-                    Bring(enemies, Cast.Pedestrian))));
+                    new Together(
+                        Bring(enemies, Cast.Pedestrian),
+                        new Sequence(new WaitForLesson { exercise = Exercise.Hit }, new PlayDialogue { asset = farewell })))));
     });
 
     /// <summary>Runs beside the match that it tells of.</summary>

@@ -10,7 +10,6 @@ public static class Speakers
         Define<DialogueActorAsset>($"Character.{who.Name}.Name", it => it.portraitSprite = it.portraitTexture = $"{who.Name}.Bust"));
 
     public static DialogueActorAsset Chief => Of(Cast.Chief);
-    public static DialogueActorAsset Medic => Of(Cast.Medic);
     public static DialogueActorAsset Wailer => Of(Cast.Wailer);
 
     public static DialogueActorAsset Of(CharacterData who) => all[who];

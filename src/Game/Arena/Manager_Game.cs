@@ -65,7 +65,11 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
         SubscribeGameEvent<GameSceneLoaded>(_ => Initialize(), order: Turn.Last);
         SubscribeGameEvent<GameSessionDispose>(_ => Deinitialize());
         SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive && (IsActive = true));
-        SubscribeGameEvent<IngameSegmentFinish>(_ => IsActive && !(IsActive = false));
+        SubscribeGameEvent<IngameSegmentFinish>(_ =>
+        {
+            UIDialogue.DisposeInstance();
+            return IsActive && !(IsActive = false);
+        });
         SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && IsMyCharacterOut && CreateMyCharacter());
         SubscribeGameEvent<IngameSegmentReset>(_ =>
         {

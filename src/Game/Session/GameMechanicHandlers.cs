@@ -22,6 +22,9 @@ public abstract class AbstractSessionHandler : AbstractHandler
 {
     public bool isGameClear = true;
 
+    /// <summary>Somebody has the last word.</summary>
+    public DialogueTree? dialogueTreeAsset;
+
     /// <summary>Before the end is announced, and right after it.</summary>
     protected virtual void BeforeQuestCompleteRoutine(GameSession session) { }
     protected virtual void QuestCompleteRoutine(GameSession session) { }
@@ -36,7 +39,19 @@ public abstract class AbstractSessionHandler : AbstractHandler
         QuestCompleteRoutine(session);
     }
 
-    protected sealed override void AfterQuestComplete(GameSession session) => AfterQuestCompleteRoutine(session);
+    protected sealed override void AfterQuestComplete(GameSession session)
+    {
+        if (dialogueTreeAsset is not null && DialogueSettings.Instance?.defaultPrefab is { } window)
+        {
+            UIDialogue.ClearInstanceQueue();
+            UIDialogue.DisposeInstance();
+            UIDialogue.Initialize(new(dialogueTreeAsset, DataHub.Account.ActiveCharacter.GetDialogueActor(), OnDialogueComplete), window);
+        }
+        AfterQuestCompleteRoutine(session);
+    }
+
+    /// <summary>Hears whether it was said to the end.</summary>
+    protected virtual void OnDialogueComplete(bool isComplete) { }
 
     /// <summary>The segment ends well: all that was earned is paid, and the player cheers.</summary>
     protected void Cheer(AnnouncementData? news = null)
