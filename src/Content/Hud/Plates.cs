@@ -78,12 +78,11 @@ public static class Plates
     private static GameObject Charm(UICharacterHud it, int index) => When(Binding.Watch(() => it.Charm(index)), charm =>
     {
         if (charm is null) return Layers();
-        CharmDecorationData look = charm.Data.decoration;
-        CharmDataCategory kind = charm.Data.category;
+        CharmProperty.CharmDecoration look = charm.Property.Decoration;
         return StatusEffect(
-            look.iconSprite!, look.iconColor, kind.statusIconFrameColor, Binding.Watch(() => charm.Lifetime.Normal),
-            Image(kind.statusIconFrameSprite).In(kind.statusIconFrameColor).Fill(),
-            Text(Binding.Watch(() => charm.Stack.Count).As(count => count > 1 ? $"{count}" : "")!)
+            look.IconSprite!, look.IconColor, look.CategoryColor, Binding.Watch(() => charm.Property.Lifetime.Normal),
+            Image(look.CategorySprite).In(look.CategoryColor).Fill(),
+            Text(Binding.Watch(() => charm.Property.Stack.Count).As(count => count > 1 ? $"{count}" : "")!)
                 .In(Theme.Bold(11).Outlined).At(Anchors.BottomRight, -2, -2));
     });
 }

@@ -10,16 +10,16 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
 
     public Data_Factors FactorData { get; private set; } = new();
 
-    public int POW => (int)MathF.Floor(FactorData.Factor(StatType.POW) * StatData.Pow);
+    public int POW => (int)MathF.Floor(FactorData.POW * StatData.Pow);
 
     /// <summary>1 is an ordinary character's.</summary>
-    public float DEX => FactorData.Factor(StatType.DEX) * StatData.Dex / 100;
-    public float SPD => FactorData.Factor(StatType.SPD) * StatData.Spd / 100;
+    public float DEX => FactorData.DEX * StatData.Dex / 100;
+    public float SPD => FactorData.SPD * StatData.Spd / 100;
 
-    public int HP => (int)MathF.Floor(FactorData.Factor(StatType.HP) * StatData.Hp);
+    public int HP => (int)MathF.Floor(FactorData.HP * StatData.Hp);
 
     /// <summary>Health per second.</summary>
-    public float RGN => FactorData.Factor(StatType.RGN) * StatData.Rgn;
+    public float RGN => FactorData.RGN * StatData.Rgn;
 
     public void LevelAdjustment(int level)
     {
@@ -32,7 +32,7 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
 
         void Grow(StatType stat, float factor)
         {
-            FactorData.Level[stat] = MathF.Pow(1 + factor, level - 1);
+            FactorData.levelFactorDictionary[stat] = MathF.Pow(1 + factor, level - 1);
             Apply(stat);
         }
     }
@@ -40,7 +40,7 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
     /// <summary>For the whole match.</summary>
     public void ConstantAdjustment(StatType stat, float delta)
     {
-        FactorData.Constant[stat] += delta;
+        FactorData.constantFactorDictionary[stat] += delta;
         Apply(stat);
     }
 
@@ -48,14 +48,14 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
     public void InstantAdjustment(StatType stat, float delta)
     {
         // Rounded, or three slows and their end leave 0.99999994 behind, and 99 of 100 points of power.
-        FactorData.Instant[stat] = MathF.Round(FactorData.Instant[stat] + delta, 5);
+        FactorData.instantFactorDictionary[stat] = MathF.Round(FactorData.instantFactorDictionary[stat] + delta, 5);
         Apply(stat);
     }
 
     /// <summary>Sets what the tier began with. The tier's own table serves others, so it stays as it is.</summary>
     public void BalanceAdjustment(StatType stat, float value)
     {
-        FactorData.Balance = new Dictionary<StatType, float>(FactorData.Balance) { [stat] = value };
+        FactorData.balanceFactorDictionary = new Dictionary<StatType, float>(FactorData.balanceFactorDictionary) { [stat] = value };
         Apply(stat);
     }
 
@@ -95,9 +95,9 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
     {
         CharacterIdentity identity = Owner.Property.Identity;
         var factors = new Data_Factors();
-        if (identity.IsMyPlayer && Manager_Game.I.PlayerData.ConstantFactors is { } kept) factors.Constant = kept;
+        if (identity.IsMyPlayer && Manager_Game.I.PlayerData.ConstantFactors is { } kept) factors.constantFactorDictionary = kept;
         if (identity.IsBot && GameSession.Instance?.ActiveTier is { } tier)
-            factors.Balance = identity.IsCreep ? tier.creepFactor : tier.pseudoPlayerFactor;
+            factors.balanceFactorDictionary = identity.IsCreep ? tier.creepFactor : tier.pseudoPlayerFactor;
         return factors;
     }
 

@@ -4,18 +4,26 @@ namespace Skirmora.Game;
 public sealed class Data_Factors
 {
     /// <summary>The tier's, for the computer's characters. All of them share it, so nobody writes into it.</summary>
-    public IReadOnlyDictionary<StatType, float> Balance { get; set; } = Ones();
+    public IReadOnlyDictionary<StatType, float> balanceFactorDictionary { get; set; } = Ones();
 
     /// <summary>The level in this match.</summary>
-    public Dictionary<StatType, float> Level { get; } = Ones();
+    public Dictionary<StatType, float> levelFactorDictionary { get; } = Ones();
 
     /// <summary>What was bought. The local player's next life goes on with it.</summary>
-    public Dictionary<StatType, float> Constant { get; set; } = Ones();
+    public Dictionary<StatType, float> constantFactorDictionary { get; set; } = Ones();
 
     /// <summary>What charms do for a while.</summary>
-    public Dictionary<StatType, float> Instant { get; } = Ones();
+    public Dictionary<StatType, float> instantFactorDictionary { get; } = Ones();
 
-    public float Factor(StatType stat) => MathF.Max(Balance[stat] * Level[stat] * Constant[stat] * Instant[stat], 0);
+    public float POW => Factor(StatType.POW);
+    public float DEX => Factor(StatType.DEX);
+    public float SPD => Factor(StatType.SPD);
+    public float HP => Factor(StatType.HP);
+    public float RGN => Factor(StatType.RGN);
+
+    public float Factor(StatType stat) => MathF.Max(
+        balanceFactorDictionary[stat] * levelFactorDictionary[stat] * constantFactorDictionary[stat] * instantFactorDictionary[stat],
+        0);
 
     public static Dictionary<StatType, float> Ones() => new()
     {

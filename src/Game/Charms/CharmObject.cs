@@ -12,17 +12,19 @@ public abstract class CharmObject : Ability
 
     public CharmData Data { get; init; } = null!;
 
-    public string CasterViewID { get; private set; } = "";
+    public CharmProperty Property => field ??= new(this);
 
-    public CharmLifetime Lifetime { get; } = new();
+    public string CasterViewID => Property.CasterViewID;
 
-    public CharmStack Stack { get; } = new();
+    protected CharmProperty.CharmLifetime Lifetime => Property.Lifetime;
+
+    protected CharmProperty.CharmStack Stack => Property.Stack;
 
     public void Initialize(CharacterControl owner, string casterViewID, CharmInfo info)
     {
         if (IsActive || !Takes(owner, info)) return;
         Begin(owner);
-        CasterViewID = casterViewID;
+        Property.CasterViewID = casterViewID;
         GameEvent.Broadcast(new IngameCharmInitializationBegin(Data.ID, CasterViewID, Owner.ViewID));
         Lifetime.Start(info.Duration);
         effects = CreateParticleAgents();
@@ -91,38 +93,5 @@ public abstract class CharmObject : Ability
     {
         foreach ((StatType stat, float delta) in changes) Owner.Stats.InstantAdjustment(stat, -delta);
         changes.Clear();
-    }
-}
-
-/// <summary>Seconds that a charm lasts. Below 0 it stays until somebody takes it away.</summary>
-public sealed class CharmLifetime
-{
-    public float Default { get; private set; }
-    public float Current { get; private set; }
-    public float Normal => Current / Default;
-
-    internal void Start(float duration) => Default = Current = duration;
-
-    internal void Update()
-    {
-        if (Current > 0) Current = MathF.Max(Current - Time.Delta, 0);
-    }
-
-    /// <summary>It has done its work and goes with the next frame.</summary>
-    internal void End() => Current = 0;
-}
-
-/// <summary>How often a charm is on its character at once.</summary>
-public sealed class CharmStack
-{
-    public int Max { get; internal set; } = 1;
-    public int Count { get; internal set; } = 1;
-
-    /// <summary>False when there are as many as there can be.</summary>
-    internal bool Grow()
-    {
-        if (Count >= Max) return false;
-        Count++;
-        return true;
     }
 }

@@ -18,7 +18,7 @@ public sealed class Data_Player
     {
         (Level, Experience) = (character.Level, character.Experience);
         CoinAmount = character.Inventory.GetItemAmount(Coin);
-        ConstantFactors = character.Stats.FactorData.Constant;
+        ConstantFactors = character.Stats.FactorData.constantFactorDictionary;
         if (character.Behaviours[SkillSettings.I.categoryForPurchasedSkill] is not { } skill) return;
         (purchasedSkillID, purchasedSkillStack) = (skill.Data.ID, skill.Property.Stack.Current);
     }

@@ -20,6 +20,9 @@ public sealed class ProjectileControl : Component
     /// <summary>After the damage. A wall counts, too. Without it, nothing holds this up.</summary>
     public Action<Collider>? touched;
 
+    /// <summary>It can still hurt.</summary>
+    public bool IsActive => !gameObject.IsLeaving;
+
     private EffectPlay effect;
     private SoundPlay sound;
 
@@ -43,9 +46,9 @@ public sealed class ProjectileControl : Component
         Wrap("Collider", shape).Enter(skill.Owner.gameObject);
     }
 
-    public void End()
+    public void Deinitialize()
     {
-        if (gameObject.IsLeaving) return;
+        if (!IsActive) return;
         effect.Stop();
         sound.Stop();
         gameObject.Destroy();
@@ -54,19 +57,19 @@ public sealed class ProjectileControl : Component
     protected override void OnCreate()
     {
         effect = Manager_Game.I.Pool.PlayPooledParticle(skill.Data.rendering.middleParticle, gameObject);
-        if (!isSilent) sound = skill.Owner.PlaySound(skill.Data.sound.middleSoundManner);
+        if (!isSilent) sound = SOUND.I.PlaySFX(skill.Data.sound.middleSoundManner, gameObject);
     }
 
     protected override void OnFrame()
     {
         lifetime -= Time.Delta;
-        if (lifetime <= 0) End();
+        if (lifetime <= 0) Deinitialize();
     }
 
     protected override void OnTriggerEnter(Collider other)
     {
         CharacterControl? victim = other.GetCharacter();
-        if (gameObject.IsLeaving || victim == skill.Owner) return;
+        if (!IsActive || !skill.Owner.Exists() || victim == skill.Owner) return;
         if (victim is not null && skill.Owner.CanTarget(victim)) skill.Hurt(victim, type, damage, charm);
         touched?.Invoke(other);
     }

@@ -50,6 +50,7 @@ public abstract class SkillObject : Ability, IDependency, IDependencyOwner
     public void Deinitialize()
     {
         if (!IsActive) return;
+        if (IsInAction) Reset(); // it won't hear the end of its clip
         End();
         GameEvent.Broadcast(new IngameCharacterSkillDeinitializationBegin(this));
         OnSkillUpdate.Clear();

@@ -59,6 +59,7 @@ public sealed class SkillProperty(SkillObject skill)
 
         internal void Consume()
         {
+            if (!UseCooltime) return;
             Current = 0;
             Update();
         }
@@ -80,11 +81,14 @@ public sealed class SkillProperty(SkillObject skill)
         public bool IsAvailable => !IsConsumable || Current > 0;
         public bool IsMaximum => Current >= Limit;
         public bool IsRechargable =>
-            IsConsumable && !data.disposeOnStackEmpty && data.rechargeAmount > 0 && RechargeDuration > 0;
+            IsConsumable && !data.disposeOnStackEmpty && RechargeAmount > 0 && RechargeDuration > 0;
         public bool IsRecharging => IsRechargable && !IsMaximum;
 
         /// <summary>It was the last one, and no other comes.</summary>
         public bool IsUsedUp => data.disposeOnStackEmpty && Current < 1;
+
+        /// <summary>So many come back at once.</summary>
+        public int RechargeAmount => data.rechargeAmount;
 
         /// <summary>For a character of ordinary dexterity.</summary>
         public float DefaultRechargeDuration { get; set; } = skill.Data.rechargeDuration;
@@ -119,7 +123,7 @@ public sealed class SkillProperty(SkillObject skill)
             if (RechargeDelta < RechargeDuration) RechargeDelta += Time.Delta;
             else
             {
-                Current += data.rechargeAmount;
+                Current += RechargeAmount;
                 RechargeDelta = 0;
             }
         }

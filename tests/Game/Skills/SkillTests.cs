@@ -152,6 +152,19 @@ public sealed class SkillTests : AbilityTest
     }
 
     [Test]
+    public void Who_gets_another_skill_in_the_middle_of_one_can_walk_on()
+    {
+        Give(CharacterAnimators.Chief, new ActiveSlamSkillData { Name = "Slam", factor = 1, range = 3 });
+        scene.Tap(Skill);
+        slugger.Give(new ActiveCureSkillData { Name = "Cure" });
+        scene.Step(1);
+
+        scene.Hold("Move Vertical");
+        scene.Step(0.5f);
+        Assert.That(slugger.transform.Position.Z, Is.LessThan(-1));
+    }
+
+    [Test]
     public void A_blow_may_end_the_match_and_with_it_the_skill()
     {
         CharacterControl first = Enemy(0, 2), second = Enemy(0, -2);

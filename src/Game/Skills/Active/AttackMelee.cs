@@ -13,13 +13,17 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
 
     private double wishedUntil;
 
-    public float MaxRange => MathF.Max(Data.hit_First.range, MathF.Max(Data.hit_Second.range, Data.hit_Third.range));
+    public HitInfo Hit_First { get; private set; }
+    public HitInfo Hit_Second { get; private set; }
+    public HitInfo Hit_Third { get; private set; }
 
-    public float MinRange => MathF.Min(Data.hit_First.range, MathF.Min(Data.hit_Second.range, Data.hit_Third.range));
+    public float MaxRange => MathF.Max(Hit_First.range, MathF.Max(Hit_Second.range, Hit_Third.range));
+
+    public float MinRange => MathF.Min(Hit_First.range, MathF.Min(Hit_Second.range, Hit_Third.range));
 
     /// <summary>It is the damage of one of its blows.</summary>
     public bool IsCorrectType(Damage type) =>
-        type == Data.hit_First.type || type == Data.hit_Second.type || type == Data.hit_Third.type;
+        type == Hit_First.type || type == Hit_Second.type || type == Hit_Third.type;
 
     protected override int? Clip => 0;
 
@@ -28,6 +32,7 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     protected override void OnInitialize()
     {
         base.OnInitialize();
+        (Hit_First, Hit_Second, Hit_Third) = (Data.hit_First, Data.hit_Second, Data.hit_Third);
         Range = MaxRange;
         Animator.AttackIndex = 0;
     }
@@ -67,9 +72,9 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     {
         HitInfo hit = index switch
         {
-            0 => Data.hit_First,
-            1 => Data.hit_Second,
-            _ => Data.hit_Third,
+            0 => Hit_First,
+            1 => Hit_Second,
+            _ => Hit_Third,
         };
         Owner.ShowEffect(Data.rendering.startParticle, isLocal: true, hit.range);
         Strike(hit);

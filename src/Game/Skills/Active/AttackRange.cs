@@ -37,5 +37,5 @@ public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
     protected override float FlightTime(float distance) => distance / Data.speed;
 
     /// <summary>Says what becomes of the shot where it lands.</summary>
-    protected virtual void Load(ProjectileControl shot) => shot.touched = _ => shot.End();
+    protected virtual void Load(ProjectileControl shot) => shot.touched = _ => shot.Deinitialize();
 }

@@ -22,7 +22,7 @@ public sealed class SkillActive_AttackRangeExplosive : SkillActive_AttackRange
         shot.touched = other =>
         {
             Burst(shot.transform.Position, other, damage);
-            shot.End();
+            shot.Deinitialize();
         };
     }
 

@@ -59,7 +59,7 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
 
     protected override void Stop()
     {
-        horns?.End();
+        horns?.Deinitialize();
         horns = null;
         Duration = 0;
     }

@@ -56,7 +56,7 @@ public sealed class SkillActive_Dash : SkillActive_Rush<ActiveDashSkillData>
 
     private void EndStrike()
     {
-        rush?.End();
+        rush?.Deinitialize();
         rush = null;
     }
 }

@@ -63,7 +63,7 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
 }
 
 public sealed class DashAttackGetHealTalent()
-    : TalentObject<SkillPassive_DashAttack>(it => it.HealOnHit(it.Skill.ActiveSkill?.Data.hit_Third.type));
+    : TalentObject<SkillPassive_DashAttack>(it => it.HealOnHit(it.Skill.ActiveSkill?.Hit_Third.type));
 public sealed class DashAttackGetHealTalentData : TalentData<DashAttackGetHealTalent>;
 
 public sealed class DashAttackIncreaseDistanceTalent()

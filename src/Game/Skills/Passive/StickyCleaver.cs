@@ -11,7 +11,7 @@ public sealed class SkillPassive_StickyCleaver : SkillPassive<SkillActive_Attack
 /// <summary>Also for what its character's other skills do, but not for the last blow.</summary>
 public sealed class StickyCleaverGiveWeakCharmTalent()
     : TalentObject<SkillPassive_StickyCleaver>(it => it.GiveOnHit(
-        type => it.Skill.ActiveSkill is { } blade && type != blade.Data.hit_Third.type, it.LastingCharm));
+        type => it.Skill.ActiveSkill is { } blade && type != blade.Hit_Third.type, it.LastingCharm));
 public sealed class StickyCleaverGiveWeakCharmTalentData : CharmTalentData<StickyCleaverGiveWeakCharmTalent>;
 
 public sealed class StickyCleaverIncreaseSlowDurationTalent()

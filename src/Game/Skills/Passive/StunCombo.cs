@@ -12,7 +12,7 @@ public sealed class SkillPassive_StunCombo : SkillPassive<SkillActive_AttackMele
     {
         if (Manager_Game.I.Characters[it.targetViewID] is { Property.State.IsStun: true })
             Multiply(DamageToStunnedFactor);
-        if (it.type != host.Data.hit_Third.type) return;
+        if (it.type != host.Hit_Third.type) return;
         Multiply(HitFinalDamageFactor);
         GiveCharm(it.targetViewID);
     });
