@@ -30,8 +30,8 @@ public static class MatchSample
             Plain("Kettle").In(Theme.Bold(18, Theme.Zombie)), Portrait("Spitter.Face", Theme.Zombie, 26))
             .At(Anchors.Top, 0, 79),
         Clock(Plain("02:41").In(Theme.Bold(28))).At(Anchors.Top, 0, 16),
+        Streets().At(Anchors.TopLeft, 24, 16), Goal().At(Anchors.TopLeft, 24, 156),
         Hud.Around(
-            Streets(), Hud.KnockOuts(6, 10),
             Column([.. players.Select((it, i) => RankRow(
                 $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, it.score, it.name == "nightowl"))]).Spaced(3),
             Hud.Progress("7", .62f, "310 / 500", 145)),
@@ -43,17 +43,29 @@ public static class MatchSample
 
     private static GameObject Streets()
     {
-        (float x, float z, MinimapBeaconCategory kind)[] others =
+        (float x, float z, Template mark)[] others =
         [
-            (1.5f, .1f, MapMarks.Zombie), (-4.75f, -.55f, MapMarks.Human), (-2.3f, 2.6f, MapMarks.Zombie), (3.4f, 2.7f, MapMarks.Human),
-            (4.4f, -1.7f, MapMarks.Zombie), (.9f, 3.6f, MapMarks.Human),
+            (1.5f, .1f, MapMarks.OfZombie), (-4.75f, -.55f, MapMarks.OfHuman), (-2.3f, 2.6f, MapMarks.OfZombie), (3.4f, 2.7f, MapMarks.OfHuman),
+            (4.4f, -1.7f, MapMarks.OfZombie), (.9f, 3.6f, MapMarks.OfHuman),
         ];
-        GameObject self = StreetMap.Self(), around = Layers([
-            StreetMap.Ground([Plaza.Scenery()]),
-            .. others.Select(it => StreetMap.Mark(it.kind).At(Anchors.Middle, it.x * StreetMap.PerMetre, it.z * StreetMap.PerMetre))]).Fill();
-        self.Need<Area>().Angle = 102;
-        around.Need<Area>().Shift = new Vector2(.95f, -.05f) * StreetMap.PerMetre;
-        return Map(around, self);
+        GameObject rig = StreetMap.Rig.Instantiate(), self = MapMarks.OfSelf().Enter();
+        rig.transform.Position = self.transform.Position = new(-.95f, 0, .05f);
+        self.transform.LocalRotation = Transform.Turned(78);
+        new GameObject(new StreetPlan { size = new(32, 22) }).Enter();
+        foreach (MinimapBeaconCategory it in (MinimapBeaconCategory[])[MapMarks.Human, MapMarks.Zombie]) it.initialState = MinimapBeaconState.Visible;
+        MapMarks.Kiosk.initialState = MinimapBeaconState.Ping;
+        foreach ((float x, float z, Template mark) in others) mark.Instantiate(new(x, 0, z), Quaternion.Identity);
+        MapMarks.OfKiosk().Enter().transform.Position = new(-9, 0, -.5f);
+        var picture = new RawImage { Texture = new(420, 236) };
+        GameEvent.Broadcast(new RequestMinimapInitialization(picture.Texture));
+        return Map(new GameObject(new Area { Size = new(210, 118) }, picture));
+    }
+
+    private static GameObject Goal()
+    {
+        var goal = new ObjectiveCounterContext(new SessionClear_CharacterKill { requiredKillCount = 10 }) { CountCurrent = 6 };
+        foreach (ObjectiveCounterSlotContext it in goal.Slots.Take(6)) it.IsDone = true;
+        return Goals.KnockOutPlate(goal);
     }
 
     /// <summary>A moment of a fight, each figure with its plate over its head.</summary>

@@ -23,6 +23,7 @@ internal static class Arena
             new GameObject("Outskirts", [.. Outskirts(size / 2)]),
             new GameObject("Border",
                 Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90))),
+        new("Plan", new StreetPlan { size = size }),
         Cameras.Following(size),
         new("Night", new SoundAgent { soundManner = Sounds.Night, stopOnDisable = true }),
     ];

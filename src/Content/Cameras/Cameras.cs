@@ -46,7 +46,7 @@ public static class Cameras
     public static GameObject Above(Vector3 point)
     {
         Vector3 towardsCamera = Vector3.Transform(Vector3.UnitZ, Matrix4x4.CreateRotationX(-Pitch * Space.Radians));
-        return new GameObject("Camera", new Camera())
+        return new GameObject("Camera", new Camera { cullingMask = ~Layer.Minimap.ToLayerMask() })
         {
             transform =
             {

@@ -32,16 +32,16 @@ public static class FloatingTexts
 
     public static readonly FloatingTextSettings All = Define<FloatingTextSettings>(it =>
     {
-        // What the player deals is read right of a plate, what he loses left of his own: neither faces nor health are hidden.
-        it.characterDamageText = Kind("Damage", Color.White, "{0}", 24, new(78, -26));
-        it.characterHeavyDamageText = Kind("HeavyDamage", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), "{0}", 40, new(92, -26), tilt: -6);
-        it.foreignDamageText = Kind("ForeignDamage", Color.White.WithAlpha(.6f), "{0}", 17, new(72, -26));
-        it.playerDamageText = Kind("OwnDamage", new(Color.Hex("FFB0A0"), Theme.Danger), "-{0}", 26, new(-88, -26));
-        it.characterHealText = Kind("Heal", new(Color.Hex("D5F7B8"), Theme.Gain), "+{0}", 24, new(78, 4));
-        it.playerIngameCurrencyUpText = Kind("Coins", new(Color.Hex("FFE9A8"), Theme.Gold), "+{0}<sprite name=two-coins>", 20, new(-88, 4));
+        // What the player deals is read on the right, what he loses on the left, below the plates and beside the bodies.
+        it.characterDamageText = Kind("Damage", Color.White, "{0}", 24, new(78, 14));
+        it.characterHeavyDamageText = Kind("HeavyDamage", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), "{0}", 40, new(92, 14), tilt: -6);
+        it.foreignDamageText = Kind("ForeignDamage", Color.White.WithAlpha(.6f), "{0}", 17, new(72, 14));
+        it.playerDamageText = Kind("OwnDamage", new(Color.Hex("FFB0A0"), Theme.Danger), "-{0}", 26, new(-88, 14));
+        it.characterHealText = Kind("Heal", new(Color.Hex("D5F7B8"), Theme.Gain), "+{0}", 24, new(78, 40));
+        it.playerIngameCurrencyUpText = Kind("Coins", new(Color.Hex("FFE9A8"), Theme.Gold), "+{0}<sprite name=two-coins>", 20, new(-88, 40));
         it.playerIngameLevelUpText = Kind("LevelUp", Theme.ExperienceBar, "{0}", 28, new(0, -70));
         it.playerIngameStatUpText = Kind("StatUp", Theme.Cyan, "{0}", 20, new(0, -70));
-        it.playerIngameExpUpText = Kind("Experience", Theme.ExperienceBar, "+{0}", 18, new(-88, 4));
+        it.playerIngameExpUpText = Kind("Experience", Theme.ExperienceBar, "+{0}", 18, new(-88, 40));
         it.timeBonusText = Kind("TimeBonus", Theme.Cyan, "+{0} s", 24, new(0, -70));
         it.leaderboardScoreUpText = Kind("PlaceUp", Theme.Gain, "+{0}", 20, new(0, -70));
         it.leaderboardScoreDownText = Kind("PlaceDown", Theme.Danger, "{0}", 20, new(0, -70));

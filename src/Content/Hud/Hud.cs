@@ -28,13 +28,11 @@ public static class Hud
             News(),
             Silence().At(Anchors.Top, 0, 172),
             Around(
-                DataHub.Account.ActiveCharacter.Data.profile.race.IsHumanRace ? StreetMap.Create() : null, Goal(),
                 Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(8).Aligned(1, 0), Progress()));
     });
 
     /// <summary>The middle belongs to the fight.</summary>
-    public static GameObject Around(GameObject? map, GameObject goal, GameObject board, GameObject progress) => Layers(
-        Column(map is null ? [goal] : [map, goal]).Spaced(10).At(Anchors.TopLeft, 24, 16).Sized(168, 0),
+    public static GameObject Around(GameObject board, GameObject progress) => Layers(
         board.At(Anchors.TopRight, 24, 16),
         progress.At(Anchors.Bottom, 0, 26)).Fill();
 
@@ -149,18 +147,6 @@ public static class Hud
         int mine = Match.Leaderboard.Ranking.Find(static it => it.Identity.IsMyCharacter)?.Stat.LeaderboardIndex ?? 0;
         return place == mine ? Math.Min(place, Last) : place < (mine > Last ? Last : RanksShown) ? place : -1;
     }
-
-    /// <summary>How many are left to knock out, where that decides the match.</summary>
-    private static GameObject Goal() => When(Match.To(it => it.GameMode), mode =>
-        mode?.Data.mainQuestPack?.OfType<SessionClear_CharacterKill>().FirstOrDefault() is { } quest
-            ? KnockOuts(Match.To(it => it.KillCount), quest.requiredKillCount) : Layers());
-
-    public static GameObject KnockOuts(Binding<int> count, int required) => Inset(
-        Icon("death-skull", 24),
-        Column(
-            Row(Text("Match.KnockOuts").In(Theme.Regular(12, Theme.Text)).Grow(), Text("Number.OfRequired", count, required).In(Theme.Bold(14))),
-            Bar(new CombinedBinding<float>(() => (float)count.Value / required, count), Theme.HumanBar).Sized(0, 8)).Spaced(2).Grow())
-        .Sized(168, 46);
 
     private static GameObject Progress()
     {

@@ -58,14 +58,14 @@ public static partial class Kit
         Face(new(Hex("202834F2"), Theme.Ink.WithAlpha(.95f)), cut: 12, border: Theme.Edge, shadow: Depth(.45f, 12)),
         Icon("stopwatch", 24).In(Theme.Amber), .. parts]);
 
-    /// <summary>The frame around a map, or around what a camera sees of it.</summary>
-    public static GameObject Map(params ReadOnlySpan<EngineObject> parts) => Layers(
-        Face(new(Hex("1C2A33F0"), Hex("131C23F0")), cut: 14, border: Theme.Edge, shadow: Depth(.45f, 14)),
-        new GameObject([new Area(), new Mask(), .. parts]).Fill(2)).Sized(168, 168);
+    /// <summary>The frame around a map. Its straight inner edge keeps walls out of the cut corners.</summary>
+    public static GameObject Map(GameObject picture) => new(
+        new Area(), new Row { Padding = 7 }, Face(Theme.Panel, cut: 14, border: Theme.Edge, shadow: Depth(.45f, 14)), picture);
 
-    /// <summary>Somebody on the map.</summary>
-    public static GameObject MapDot(Color race) =>
-        Layers(new Disc { Color = Theme.Ink, Inset = -1.25f }, new Disc { Color = race }).Sized(7.5f, 7.5f);
+    /// <summary>What there is to do in a match, as wide as the map.</summary>
+    public static GameObject Goal(params ReadOnlySpan<EngineObject> parts) => new([
+        new Area { Size = new(224, 0) }, Face(Theme.Panel, cut: 10, border: Theme.Edge, shadow: Depth(.45f, 12)),
+        new Column { Padding = new(9, 6, 9, 8), Spacing = 5 }, .. parts]);
 
     /// <summary>The way to the next level of this match.</summary>
     public static GameObject Experience(Binding<string?> level, Binding<float> progress, Binding<string?> numbers)

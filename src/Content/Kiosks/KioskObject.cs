@@ -27,7 +27,7 @@ public static class KioskObject
     {
         var timer = new SimpleTimerInterface { inverseLabel = true };
         return new([
-            new KioskControl { data = data, timer = timer }, new KioskPhotonView(), new MinimapBeacon { category = MapMarks.Kiosk }, trigger, .. shade,
+            new KioskControl { data = data, timer = timer }, new KioskPhotonView(), MapMarks.OfKiosk(), trigger, .. shade,
             Look(1, "Open", [.. open, new SoundAgent { soundManner = Sounds.KioskOpen, isFollower = true }]),
             Look(0, "Closed", [.. closed, new SoundAgent { soundManner = Sounds.KioskClose, isFollower = true }, Countdown(timer, countdownAt)]),
         ])

@@ -3,43 +3,77 @@ using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Content;
 
-/// <summary>The walls around a human player, the kiosks, and whoever has just been lit up. Zombies have no use for it.</summary>
+/// <summary>
+/// The walls around a human player, the kiosks, and whoever has just been lit up. A camera of its own sees a flat plan, so the map
+/// costs next to nothing.
+/// </summary>
 public static class StreetMap
 {
-    public const float PerMetre = 8;
+    /// <summary>Units of the canvas.</summary>
+    public const float PerMetre = 7;
 
-    private const float Reach = 74;
+    private const float Height = 118, CameraHeight = 30;
 
-    public static GameObject Create()
+    /// <summary>The picture has twice the points of the canvas, for large screens.</summary>
+    private const int Sharpness = 2;
+
+    private static readonly Color beyond = Color.Hex("#10161C");
+
+    public static readonly Template Rig = new("Minimap Camera", () =>
     {
-        GameObject ground = Ground(Scenes.Roots), self = Self();
-        return Map(
-            ground, new GameObject(new Area(), new UIGameMinimapWindow
-            {
-                scale = PerMetre, reach = Reach, ground = ground.Need<Area>(), self = self.Need<Area>(), mark = Mark,
-            }).Fill(), self);
-    }
-
-    /// <summary>All that is in the way, seen from above. The middle of the arena lies in the middle.</summary>
-    public static GameObject Ground(IEnumerable<GameObject> arena)
-    {
-        List<GameObject> walls = [];
-        foreach (BoxCollider it in arena.SelectMany(root => root.AllBelow<BoxCollider>()))
+        var camera = new Camera
         {
-            if (it.gameObject.Layer != (int)Layer.Obstacle) continue;
-            Vector3 place = it.transform.Position + Vector3.Transform(it.center, it.transform.Rotation);
-            Vector2 size = Vector2.Max(new(2.5f), new Vector2(it.size.X, it.size.Z) * PerMetre);
-            GameObject wall = Fill(Color.Hex("5B7686")).Sized(size.X, size.Y).At(Anchors.Middle, place.X * PerMetre, place.Z * PerMetre);
-            wall.Need<Area>().Angle = -it.transform.Yaw;
-            walls.Add(wall);
-        }
-        return Layers([.. walls]).Fill();
+            visibleHeight = Height / PerMetre, nearPlane = 1, farPlane = 2 * CameraHeight, cullingMask = Layer.Minimap.ToLayerMask(),
+            ambience = Ambience.Night with { Background = beyond },
+        };
+        return new(
+            new GameCameraMinimap { camera = camera }, new LocalPlayerFollower { speed = 0 },
+            new GameObject("View", camera)
+            {
+                transform =
+                {
+                    LocalPosition = new(0, CameraHeight, 0), LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI, 90 * Space.Radians, 0),
+                },
+            });
+    });
+
+    public static readonly Template Window = new("Minimap", () =>
+    {
+        var picture = new RawImage();
+        return new(
+            new Canvas { Order = -19 },
+            new UIGameMinimapWindow { minimapCameraPrefab = Rig, renderImage = picture, renderTexture = new(0, Sharpness * (int)Height) },
+            Map(new GameObject(new Area { Size = new(0, Height) }, picture)).At(Anchors.TopLeft, 24, 16));
+    });
+}
+
+/// <summary>The ground of an arena and all that is in the way there, seen from above. It is drawn once, when everything stands.</summary>
+public sealed class StreetPlan : Component
+{
+    /// <summary>Between the outer walls.</summary>
+    public required Vector2 size;
+
+    private const float Thinnest = .3f;
+
+    private static readonly Color far = Color.Hex("#304250"), near = Color.Hex("#273743"), wall = Color.Hex("#86A3B5");
+
+    protected override void OnStart()
+    {
+        var picture = new EffectRenderer { blend = Blend.Cover, sortingOrder = -1 };
+        Brush plan = picture.Brush;
+        Vector3 across = new(size.X / 2, 0, 0), down = new(0, 0, size.Y / 2);
+        plan.Quad(-across - down, across - down, across + down, down - across, far, far, near, near);
+        foreach (BoxCollider it in Scenes.Roots.SelectMany(root => root.AllBelow<BoxCollider>()))
+            if (it.gameObject.Layer == (int)Layer.Obstacle) Add(plan, it);
+        gameObject.Layer = (int)Layer.Minimap;
+        gameObject.Add(picture);
+            }
+
+    private static void Add(Brush plan, BoxCollider it)
+    {
+        Vector2 half = Vector2.Max(new(Thinnest), new(it.size.X, it.size.Z)) / 2;
+        plan.Quad(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1), wall, wall, wall, wall);
+
+        Vector3 Corner(float x, float z) => it.transform.ToWorld(new(it.center.X + x * half.X, 0, it.center.Z + z * half.Y)) with { Y = .1f };
     }
-
-    public static GameObject Self() => Layers(
-        new Disc { Color = Theme.Text.WithAlpha(.35f), Ring = 1.5f, Inset = -8 }, Icon("pointer", 13)).Sized(13, 13).At(Anchors.Middle);
-
-    public static GameObject Mark(MinimapBeaconCategory kind) => (
-        kind == MapMarks.Kiosk ? Layers(Fill(Theme.Gold).Fill(), Icon("two-coins", 9).In(Theme.Ink)).Sized(13, 13)
-        : MapDot(kind == MapMarks.Pedestrian ? Theme.Muted : Theme.Race(kind == MapMarks.Human))).At(Anchors.Middle);
 }

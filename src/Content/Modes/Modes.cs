@@ -63,7 +63,7 @@ public static class Modes
             (it.isUnlocked, it.availableScenes, it.ruleset) = (true, [place], Rules.OneRound);
             it.hotkeys = Hotkeys.All;
             (it.sessionPrefab, it.sceneLoaderPrefab) = (session, Cover.Match);
-            it.startingGameObjectsOnSessionStart = [Hud.Window, Pads.Window, Testers.Counts];
+            it.startingGameObjectsOnSessionStart = [Hud.Window, StreetMap.Window, Pads.Window, Testers.Counts];
             it.slot = new() { category = slots, slotTargets = Who.Players };
             (it.accountPointGainTarget, it.killCountTarget, it.deathCountTarget) = (Who.Anybody, Who.OtherPlayers, Who.OtherPlayers);
             it.characterHudPrefab = Plates.Plate;

@@ -34,6 +34,7 @@ public static class Rules
 
     private static readonly AbstractSegmentHandler[] protection =
     [
+        Define<MinimapBeacon_DefaultSetup>(it => it.targetCategories = [MapMarks.Kiosk]),
         Define<IngameCharacterInitialize_Charm>(it => it.charm = Charms.Untouchable),
         Define<IngameCharacterBush_Charm>(it => (it.race, it.charm) = (Races.Human, Charms.Resting)),
     ];
@@ -76,7 +77,7 @@ public static class Rules
         }),
         Define<SessionClear_CharacterKill>(end =>
         {
-            end.requiredKillCount = 10;
+            (end.requiredKillCount, end.questWindowPrefab) = (10, Goals.KnockOuts);
             end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
             end.announcementOnComplete = end.announcementOnComplete with { category = Headline };
         }),

@@ -17,7 +17,7 @@ public static class Skills
     public static readonly SkillData Flare = OfRace<ActiveMinimapBeaconOverrideSkillData>("Flare", "flash-grenade", it =>
     {
         it.targetCategories = [MapMarks.Zombie, MapMarks.Human, MapMarks.Pedestrian];
-        (it.duration, it.cooltimeRequired, it.cooltimeDefault) = (5, 20, 10);
+        (it.stateOverride, it.duration, it.cooltimeRequired, it.cooltimeDefault) = (MinimapBeaconState.Ping, 5, 20, 10);
         (it.echo, it.sound.voiceSoundManner) = (Echoes.Flare, Sounds.Reveal);
         it.talents = Tree(Talent<AbstractDecreaseCooltimeTalentData>(
             "FlareAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]));

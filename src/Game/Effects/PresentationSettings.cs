@@ -3,25 +3,6 @@ namespace Skirmora.Game;
 /// <summary>Effects that other players can ask for by name.</summary>
 public sealed class EffectSettings : AbstractDataHubAssetSettings<EffectSettings, Template>;
 
-public enum MinimapBeaconState { Default, Hidden, Visible, Ping }
-
-/// <summary>A kind of mark on the map.</summary>
-public sealed class MinimapBeaconCategory : Asset, IStringIdentity
-{
-    public MinimapBeaconState initialState = MinimapBeaconState.Hidden;
-
-    /// <summary>Higher lies on top: marks are raised by so many steps.</summary>
-    public int sortOrder;
-    public Vector3 sortDirection = Vector3.UnitY;
-    public float scaleFactor = 1;
-
-    /// <summary>Keeps this rotation whatever its object does.</summary>
-    public bool updateWorldRotation;
-    public Quaternion worldRotation = Quaternion.Identity;
-
-    public string ID => Name;
-}
-
 /// <summary>A kind of short text that rises over somebody's head.</summary>
 public sealed class FloatingTextTemplate : Asset
 {

@@ -43,6 +43,80 @@ public sealed class UIIngameCharacterHurtOverlay : AbstractGameEventBaseComponen
     });
 }
 
+/// <summary>What the player has of one item.</summary>
+public sealed class UIIngameCharacterWallet : AbstractGameEventBaseComponent
+{
+    public required Animator walletAnimator;
+    public required Label walletCounter;
+    public required ItemData walletItem;
+    public string walletPlayTrigger = "Play";
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Show(it.control.Inventory.GetItemAmount(walletItem.ID)));
+        SubscribeGameEvent<IngameCharacterCurrencyChange>(it =>
+        {
+            if (!it.control.IsMyPlayer) return false;
+            walletAnimator.SetTrigger(walletPlayTrigger);
+            return Show(it.toAmount);
+        });
+    }
+
+    private bool Show(int amount)
+    {
+        walletCounter.Text = amount.ToString();
+        return true;
+    }
+}
+
+/// <summary>Stays with the player's character, from each of its lives to the next.</summary>
+public sealed class LocalPlayerFollower : AbstractGameEventBaseComponent, IDependency
+{
+    public bool repositionOnInitialize = true;
+
+    /// <summary>Metres a second; 0 never leaves its side.</summary>
+    public float speed = 3;
+
+    /// <summary>The character goes.</summary>
+    public event Action? OnDisposeEvent;
+
+    private CharacterControl? target;
+
+    public void UpdateState() { }
+
+    public void LateUpdateState()
+    {
+        if (target is null) return;
+        Vector3 way = target.transform.Position - transform.Position;
+        float step = speed * Time.Delta, distance = way.Length();
+        transform.Position = speed <= 0 || distance <= step ? target.transform.Position : transform.Position + way * (step / distance);
+    }
+
+    public void Dispose() => OnDisposeEvent.RunEach();
+
+    protected override void SubscribeGameEvents()
+    {
+        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Follow(it.control));
+        SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it =>
+        {
+            if (!it.control.IsMyPlayer) return false;
+            OnDisposeEvent.RunEach();
+            return true;
+        });
+    }
+
+    protected override void OnDestroy() => target?.RemoveDependency(this);
+
+    private bool Follow(CharacterControl character)
+    {
+        target?.RemoveDependency(this);
+        target = character;
+        target.AddDependency(this);
+        if (repositionOnInitialize) transform.Position = target.transform.Position;
+        return true;
+    }
+}
+
 /// <summary>One hears when a round begins, and when it is over.</summary>
 public sealed class SegmentSounds : AbstractGameEventBaseComponent
 {

@@ -1,48 +1,63 @@
 namespace Skirmora.Game;
 
-/// <summary>What lies around the player, who stands in its middle. Up is always the same way.</summary>
-public sealed class UIGameMinimapWindow : AbstractGameEventBaseComponent
+public readonly record struct OpenGameMinimapWindow(Template Prefab) : IUICanvasRegistry;
+
+/// <summary>Shows humans what lies around them. It is as wide as the screen's shape asks; zombies have none.</summary>
+public sealed class UIGameMinimapWindow : AbstractUICanvas<UIGameMinimapWindow, OpenGameMinimapWindow>, IInitializable
 {
-    /// <summary>Units of the canvas for a metre, and from the middle to where marks stop that are further away.</summary>
-    public required float scale, reach;
+    /// <summary>Has a <see cref="GameCameraMinimap"/>.</summary>
+    public required Template minimapCameraPrefab;
 
-    /// <summary>Moves along below the player, and the player's own mark turns.</summary>
-    public required Area ground, self;
+    public required RawImage renderImage;
 
-    /// <summary>Makes the mark of a kind.</summary>
-    public required Func<MinimapBeaconCategory, GameObject> mark;
+    /// <summary>The picture is as high as this one.</summary>
+    public required RenderTexture renderTexture;
 
-    private readonly Dictionary<MinimapBeaconCategory, MinimapBeaconState> overrides = [];
-    private readonly Dictionary<MinimapBeacon, Area> marks = [];
+    public override bool IsFullscreen => false;
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<GenericMinimapBeaconOverride>(it =>
+    /// <summary>There is nothing to do before the player comes.</summary>
+    void IInitializable.Initialize() { }
+
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameCharacterInitializationBegin>(it => Begin(it.control));
+
+    private bool Begin(CharacterControl control)
     {
-        foreach (MinimapBeaconCategory kind in it.targetCategories) overrides[kind] = it.state;
+        if (!control.IsMyPlayer) return false;
+        if (control.data.profile.race.IsZombieRace)
+        {
+            Dispose();
+            return false;
+        }
+        float aspect = (float)Screen.Width / Screen.Height;
+        var texture = new RenderTexture((int)(aspect * renderTexture.Height), renderTexture.Height);
+        renderImage.Texture = texture;
+        Area area = renderImage.Area;
+        area.Size = new(aspect * area.Size.Y, area.Size.Y);
+        if (!GameCameraMinimap.Instance.Exists()) minimapCameraPrefab.Instantiate();
+        BroadcastGameEvent(new RequestMinimapInitialization(texture));
         return true;
-    });
+    }
+}
 
-    protected override void OnLateFrame()
+/// <summary>Sees nothing but the map. It rests until somebody has a picture for it; the one before is free then.</summary>
+public sealed class GameCameraMinimap : AbstractGameCameraSingleton<GameCameraMinimap>
+{
+    public required Camera camera;
+
+    protected override void SubscribeGameEvents()
     {
-        if (Manager_Game.I.Characters.MyCharacter is not { } me) return;
-        Vector2 here = OnMap(me.transform);
-        ground.Shift = -here;
-        self.Angle = 180 - me.transform.Yaw;
-
-        for (int i = 0; i < MinimapBeacon.All.Count; i++)
-            if (MinimapBeacon.All[i] is var it && IsSeen(it) && !marks.ContainsKey(it))
-                marks.Add(it, mark(it.category).Enter(gameObject).Need<Area>());
-        foreach ((MinimapBeacon it, Area area) in marks)
-            if (it.Exists() && IsSeen(it)) area.Shift = Vector2.Clamp(OnMap(it.transform) - here, new(-reach), new(reach));
-            else
-            {
-                marks.Remove(it);
-                area.gameObject.Destroy();
-            }
+        base.SubscribeGameEvents();
+        SubscribeGameEvent<RequestMinimapInitialization>(it =>
+        {
+            camera.targetTexture = it.texture;
+            camera.Enabled = true;
+        });
+        camera.Enabled = false;
     }
 
-    private bool IsSeen(MinimapBeacon it) =>
-        (overrides.GetValueOrDefault(it.category) is var state and not MinimapBeaconState.Default ? state : it.category.initialState)
-            is MinimapBeaconState.Visible or MinimapBeaconState.Ping;
-
-    private Vector2 OnMap(Transform it) => new Vector2(it.Position.X, it.Position.Z) * scale;
+    protected override void OnDestroy()
+    {
+        camera.targetTexture = null;
+        base.OnDestroy();
+    }
 }

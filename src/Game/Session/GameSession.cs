@@ -95,6 +95,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         Context.Initialize(this);
 
         gameObject.Add(new GameSessionCharacterMonitor());
+        gameObject.Add(new GameSessionBeaconMonitor());
         gameObject.Add(new GameSessionPlayFabPhotonIntegration());
         gameObject.Add(new GameSessionPhotonConnectionCallbacks());
         gameObject.Add(new GameSessionPhotonLobbyCallbacks());

@@ -159,35 +159,30 @@ CharacterControl creep = match.Bring(TestCast.Pedestrian);
         string Seen() => string.Join(' ', lines.Children.Where(it => it.ActiveSelf).Select(it => it.Need<UIGameAnnouncementLayout>().Context.Message));
     }
 
-    [Test]
-    public void The_map_shows_strangers_while_somebody_lights_them_up()
+    [TestCase(0, 3, 3)]
+    [TestCase(0, 1, 1)]
+    [TestCase(3, 9, 4)]
+    public void What_is_done_is_ticked_off_one_by_one(int before, int done, int ticked)
     {
-        MinimapBeaconCategory stranger = new(), kiosk = new() { initialState = MinimapBeaconState.Visible };
-        List<MinimapBeaconCategory> marked = [];
-        Area ground = new(), self = new();
-        GameObject map = new GameObject(new Area(), new UIGameMinimapWindow
-        {
-            scale = 10, reach = 50, ground = ground, self = self, mark = kind =>
-            {
-                marked.Add(kind);
-                return new(new Area());
-            },
-        }, new GameObject(ground), new GameObject(self));
-        map.SetParent(screen);
-        new GameObject(new MinimapBeacon { category = stranger }) { transform = { Position = match.Me.transform.Position + new Vector3(2, 0, 0) } }.Enter();
-        new GameObject(new MinimapBeacon { category = kiosk }) { transform = { Position = match.Me.transform.Position + new Vector3(0, 0, 99) } }.Enter();
+        var moves = new AnimatorController();
+        BoolParameter isBusy = moves.Bool("IsBusy");
+        AnimatorState idle = moves.State("Idle"), wait = moves.State("Wait");
+        idle.To(wait, isBusy);
+        wait.To(idle, !isBusy);
+        var counter = new UISessionKillCounterWindow();
+        new GameObject(new Area(), counter, new Animator { Controller = moves }).SetParent(screen);
+        counter.Initialize(new SessionClear_CharacterKill { requiredKillCount = 4 });
+        GameEvent.Broadcast(new GameSessionKillCountUpdate(0, before));
+        match.Step(4);
 
+        GameEvent.Broadcast(new GameSessionKillCountUpdate(before, done));
+        Assert.That(counter.Context!.CountRemaining, Is.EqualTo(4 - done), "the number doesn't wait");
         match.Step(.1f);
-        Assert.That(marked, Is.EqualTo(new[] { kiosk }));
-        Assert.That(Marks(), Is.EqualTo(new[] { new Vector2(0, 50) }), "far away, it stops at the edge");
-        GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Visible, [stranger]));
-        match.Step(.1f);
-        Assert.That(Marks(), Is.EqualTo(new[] { new Vector2(0, 50), new Vector2(20, 0) }));
-        GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Default, [stranger]));
-        match.Step(.1f);
-        Assert.That(Marks().Count(), Is.EqualTo(1));
+        Assert.That(Done(), Is.EqualTo(before + 1));
+        match.Step(4);
+        Assert.That((Done(), counter.gameObject.Need<Animator>().GetState().Name), Is.EqualTo((ticked, "Idle")));
 
-        IEnumerable<Vector2> Marks() => map.Children.Skip(2).Select(it => it.Need<Area>().Shift);
+        int Done() => counter.Context.Slots.Count(it => it.IsDone);
     }
 
     [Test]

@@ -1,14 +1,5 @@
 namespace Skirmora.Game;
 
-/// <summary>Something to be done a number of times.</summary>
-public interface IObjectiveCounterData
-{
-    int RequiredObjectiveCount { get; }
-}
-
-/// <typeparam name="TEvent">What counts.</typeparam>
-public interface IObjectiveCounterData<TEvent> : IObjectiveCounterData;
-
 /// <summary>It is over when the player's character dies.</summary>
 public sealed class SessionOver_CharacterDie : AbstractSessionHandler<IngameCharacterDieReceiveComplete>
 {
@@ -33,7 +24,8 @@ public sealed class SessionClear_CharacterKill
 
     public int RequiredObjectiveCount => requiredKillCount;
 
-    public override void OnSceneLoaded(GameSession session) => questWindowPrefab?.Instantiate();
+    public override void OnSceneLoaded(GameSession session) =>
+        questWindowPrefab?.Instantiate().Need<UISessionKillCounterWindow>().Initialize(this);
 
     protected override bool ValidateQuestEvent(GameSession session, GameSessionKillCountUpdate data)
     {
