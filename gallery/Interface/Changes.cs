@@ -43,7 +43,7 @@ public static class Changes
         Panel(
             Plain(name).In(Theme.Title),
             Row(Amount(Binding.Watch(() => Scenes.Roots.Count)), Plain("things are here")),
-            Button(ButtonStyle.Primary, new LoadSceneAction { loaderPrefab = Cover.Match, scene = next }, Plain(button)).First())
+            Button(ButtonStyle.Primary, new LoadSceneAction { loaderPrefab = Cover.Match, sceneBuildIndex = next.BuildIndex }, Plain(button)).First())
             .At(Anchors.Middle).Sized(320, 0)));
 
     private sealed class Opens(Action open) : Component

@@ -15,23 +15,29 @@ public sealed class OneshotMessageDisplay : AbstractGameEventBaseComponent
     public required GameObject pivot;
     public required Label label;
 
+    /// <summary>Files a message, for the next display of the scope that opens.</summary>
+    public static void Enqueue(string scopeName, string messageKey) => Preferences.SetString(scopeName, messageKey);
+
+    public static void Dequeue(string scopeName) => Preferences.Delete(scopeName);
+
     public override void ForceRefresh()
     {
-        bool isWaiting = Preferences.HasKey(scopeName);
-        if (isWaiting) label.Text = Localization.Get(Preferences.GetString(scopeName));
-        pivot.SetActive(isWaiting);
+        string? text = Preferences.HasKey(scopeName) ? Localization.Get(Preferences.GetString(scopeName)) : null;
+        Log.Info($"{scopeName} => {text ?? "NONE"}");
+        if (text is not null) label.Text = text;
+        pivot.SetActive(text is not null);
     }
 
     public void OnClick()
     {
-        Preferences.Delete(scopeName);
+        Dequeue(scopeName);
         ForceRefresh();
     }
 
     protected override void SubscribeGameEvents() => SubscribeGameEvent<OneshotMessageData>(it =>
     {
         if (it.scopeName != scopeName) return false;
-        Preferences.SetString(scopeName, it.messageKey);
+        Enqueue(scopeName, it.messageKey);
         ForceRefresh();
         return true;
     });
@@ -42,5 +48,5 @@ public sealed class OneshotMessageDisposer : Component
 {
     public required string scopeName;
 
-    protected override void OnEnable() => Preferences.Delete(scopeName);
+    protected override void OnEnable() => OneshotMessageDisplay.Dequeue(scopeName);
 }

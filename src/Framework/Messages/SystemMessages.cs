@@ -12,53 +12,66 @@ public readonly record struct SystemMessagePlayData(string messageKey, params ob
     public Template? layoutPrefab { get; init; }
 }
 
-/// <summary>
-/// Where toasts appear, over every screen:
-/// <c>UISystemMessage.Initialize(new("Shop.TooExpensive"), UISettings.I.systemMessageWindowPrefab)</c>
-/// </summary>
-public sealed class UISystemMessage : Component
+/// <summary>Where toasts appear, over every screen.</summary>
+public abstract class AbstractUISystemMessage<TMessage, TLayout> : AbstractAnimationSequenceInitializer<TMessage, SystemMessagePlayData>
+    where TMessage : AbstractUISystemMessage<TMessage, TLayout>
+    where TLayout : AbstractUISystemMessageLayout
 {
     public required Template layoutFallbackPrefab;
     public required GameObject layoutContainer;
 
-    public static void Initialize(SystemMessagePlayData data, Template template)
-    {
-        UISystemMessage window = template.GetInstance<UISystemMessage>();
-        (data.layoutPrefab ?? window.layoutFallbackPrefab).Instantiate(
-            it => it.Need<UISystemMessageLayout>().data = data, window.layoutContainer);
-        GameEvent.Broadcast(data);
-    }
+    public override bool IsDone => false;
 
-    protected override void OnCreate() => gameObject.KeepAcrossScenes();
+    protected override bool AutoStart => false;
+
+    protected override bool IsPersistent => true;
+
+    protected override AnimationSequencePlayerDisposeMode DisposeMode => AnimationSequencePlayerDisposeMode.Disable;
+
+    protected override bool Play(SystemMessagePlayData data)
+    {
+        layoutContainer.InstantiateChild(data.layoutPrefab ?? layoutFallbackPrefab).Need<TLayout>().Initialize(data);
+        return true;
+    }
 }
 
+/// <summary><c>UISystemMessage.Initialize(new("Shop.TooExpensive"), UISettings.I.systemMessageWindowPrefab)</c></summary>
+public sealed class UISystemMessage : AbstractUISystemMessage<UISystemMessage, UISystemMessageLayout>;
+
 /// <summary>One toast. Each newer one moves it a place on, until there are too many.</summary>
-public sealed class UISystemMessageLayout : AbstractAnimationSequencePlayer
+public abstract class AbstractUISystemMessageLayout : AbstractAnimationSequencePlayer
 {
     public required Label messageLabel;
 
     /// <summary>Seconds between coming and going.</summary>
     public float lifeTime = 2;
 
-    /// <summary>So many stay at a time; 0 sets no limit.</summary>
+    /// <summary>Never are more to be seen at a time; 0 sets no limit.</summary>
     public int stackLimit = 3;
 
     /// <summary>Hears the toast's place: 0 is the newest.</summary>
     public Action<int>? onStackEvent;
 
-    internal SystemMessagePlayData data;
-
+    private SystemMessagePlayData data;
     private int stackIndex = -1;
     private float shownFor;
 
     public override bool IsDone => shownFor >= lifeTime;
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<SystemMessagePlayData>(OnSystemMessagePlay);
+    /// <summary>Takes its message, and tells the older ones.</summary>
+    public void Initialize(SystemMessagePlayData data)
+    {
+        this.data = data;
+        SubscribeGameEvent<SystemMessagePlayData>(OnSystemMessagePlay);
+        BroadcastGameEvent(data);
+    }
 
     protected override void OnStateEnter(SequenceState state)
     {
         if (state != SequenceState.Enter) return;
-        messageLabel.Text = Localization.Get(data.messageKey, data.messageParams ?? []);
+        string text = Localization.Get(data.messageKey);
+        messageLabel.Text = data.messageParams is { Length: > 0 } values ? Localization.Main.Format(data.messageKey, text, values) : text;
+        shownFor = 0;
     }
 
     protected override void OnStateUpdate(SequenceState state)
@@ -66,11 +79,12 @@ public sealed class UISystemMessageLayout : AbstractAnimationSequencePlayer
         if (state == SequenceState.Entered) shownFor += Time.Delta;
     }
 
-    private bool OnSystemMessagePlay(SystemMessagePlayData newest)
+    private void OnSystemMessagePlay(SystemMessagePlayData newest)
     {
         stackIndex++;
         onStackEvent?.Invoke(stackIndex);
-        if (stackLimit > 0 && stackIndex >= stackLimit) Exit();
-        return true;
+        if (stackLimit > 0 && stackIndex >= stackLimit) Dispose();
     }
 }
+
+public sealed class UISystemMessageLayout : AbstractUISystemMessageLayout;

@@ -10,16 +10,22 @@ public enum AnimationSequencePlayerDisposeMode { None, Disable, Destroy }
 
 /// <summary>
 /// Comes, stays until it is done, goes, and tidies up after itself. The animator beside it makes the moves: give it a
-/// controller from <see cref="DefineController"/>.
+/// controller from <see cref="DefineController"/>, or say what its states are called. Without an animator nothing moves.
 /// </summary>
 public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseComponent, IDisposable
 {
     private const string TickState = "Tick";
-    private const int TickLayer = 1;
 
-    private static readonly string[] names = Enum.GetNames<SequenceState>();
+    /// <summary>What the animator calls its states.</summary>
+    public string idleStateName = nameof(SequenceState.Idle), enterStateName = nameof(SequenceState.Enter),
+        enteredStateName = nameof(SequenceState.Entered), exitStateName = nameof(SequenceState.Exit),
+        exitedStateName = nameof(SequenceState.Exited);
 
-    private readonly bool[] seen = new bool[names.Length];
+    /// <summary>The beat has a layer of its own, beside all that.</summary>
+    public string tickStateName = TickState;
+    public int tickStateLayer = 1;
+
+    private readonly bool[] seen = new bool[Enum.GetValues<SequenceState>().Length];
 
     /// <summary>Asked every frame while everything is shown.</summary>
     public abstract bool IsDone { get; }
@@ -32,12 +38,17 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
 
     protected virtual AnimationSequencePlayerDisposeMode DisposeMode => AnimationSequencePlayerDisposeMode.Destroy;
 
+    /// <summary>It was told to go since it last came.</summary>
     protected bool IsExiting { get; private set; }
 
-    /// <summary>Everything has been shown since it came.</summary>
+    /// <summary>It has come into that state since it last came.</summary>
+    protected bool IsIdleState => seen[(int)SequenceState.Idle];
+    protected bool IsEnterState => seen[(int)SequenceState.Enter];
     protected bool IsEnteredState => seen[(int)SequenceState.Entered];
+    protected bool IsExitState => seen[(int)SequenceState.Exit];
+    protected bool IsExitedState => seen[(int)SequenceState.Exited];
 
-    private Animator Animator => field ??= gameObject.Need<Animator>();
+    private Animator? Animator => field ??= gameObject.Get<Animator>();
 
     /// <param name="enter">How it comes.</param>
     /// <param name="exit">How it goes.</param>
@@ -67,20 +78,20 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
     {
         Array.Clear(seen);
         IsExiting = false;
-        Animator.Play(nameof(SequenceState.Enter));
+        Play(enterStateName);
     }
 
-    /// <summary>Before the first frame it means: don't even come.</summary>
+    /// <summary>For one that comes by itself, before its first frame it means: don't even come.</summary>
     protected virtual void Exit()
     {
         if (IsExiting) return;
         IsExiting = true;
-        if (IsStarted) Animator.Play(nameof(SequenceState.Exit));
+        if (IsStarted || !AutoStart) Play(exitStateName);
     }
 
     protected void Tick()
     {
-        if (IsEnteredState && !IsDone) Animator.Play(TickState, TickLayer);
+        if (IsEnteredState && !IsDone) Play(tickStateName, tickStateLayer);
     }
 
     /// <summary>In the first frame of a state.</summary>
@@ -104,13 +115,11 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
 
     protected override void OnFrame()
     {
-        int index = Array.IndexOf(names, Animator.GetState().Name);
-        if (index < 0) return;
+        if (Animator?.GetState().Name is not { } name || Find(name) is not { } state) return;
 
-        var state = (SequenceState)index;
-        if (!seen[index])
+        if (!seen[(int)state])
         {
-            seen[index] = true;
+            seen[(int)state] = true;
             OnStateEnter(state);
         }
         else if (state == SequenceState.Entered && IsDone) Exit();
@@ -120,4 +129,26 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
             if (state == SequenceState.Exited) Dispose();
         }
     }
+
+    private SequenceState? Find(string name) =>
+        name == idleStateName ? SequenceState.Idle
+        : name == enterStateName ? SequenceState.Enter
+        : name == enteredStateName ? SequenceState.Entered
+        : name == exitStateName ? SequenceState.Exit
+        : name == exitedStateName ? SequenceState.Exited
+        : null;
+
+    private void Play(string state, int layer = 0)
+    {
+        Animator?.Play(state, layer);
+        Log.Info($"[{Name}] Playing animation state => {state}");
+    }
+}
+
+/// <summary>For what leads a value from one end to the other while it is shown.</summary>
+public abstract class AbstractValueAnimator<TValue> : AbstractAnimationSequencePlayer
+{
+    protected sealed override bool AutoStart => false;
+
+    public virtual void Initialize(TValue fromValue, TValue toValue) { }
 }

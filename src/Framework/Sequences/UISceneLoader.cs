@@ -3,6 +3,9 @@ namespace Quillmark.UISystem;
 /// <summary>Closes waiting loaders: the one of that id, or all when there is none.</summary>
 public readonly record struct DestroySceneLoader(string? id);
 
+public readonly record struct LoadSceneRequest(int index, SceneLoadMode mode);
+public readonly record struct LoadSceneResult(Scene index, SceneLoadMode mode);
+
 /// <summary>
 /// Covers the screen, loads a scene behind it, and leaves when the scene stands. Without a scene it waits for
 /// <see cref="DestroySceneLoader"/>. Set the scene right after making one.
@@ -72,13 +75,15 @@ public sealed class UISceneLoader : AbstractAnimationSequencePlayer
 public sealed class LoadSceneAction : AbstractGameObjectInvokerAsset
 {
     public Template loaderPrefab = null!;
-    public Scene scene = null!;
+
+    /// <summary>Left out, the loader's own scene and mode hold.</summary>
+    public bool overrideLoader = true;
+    public int sceneBuildIndex = -1;
     public SceneLoadMode sceneLoadMode;
 
     public override void Invoke(GameObject entryPoint)
     {
         UISceneLoader loader = loaderPrefab.Instantiate().Need<UISceneLoader>();
-        loader.sceneBuildIndex = scene.BuildIndex;
-        loader.sceneLoadMode = sceneLoadMode;
+        if (overrideLoader) (loader.sceneBuildIndex, loader.sceneLoadMode) = (sceneBuildIndex, sceneLoadMode);
     }
 }

@@ -2,8 +2,18 @@ using Quillmark.GameEventSystem;
 
 namespace Quillmark.UISystem;
 
-public readonly record struct AnyCanvasInitialize(AbstractUICanvas canvas);
-public readonly record struct AnyCanvasDeinitialize(AbstractUICanvas canvas);
+public interface IUICanvas : IDisposable
+{
+    GameObject gameObject { get; }
+
+    /// <summary>Only one stays: a new one closes all others.</summary>
+    bool IsFullscreen { get; }
+
+    bool IsInitialized { get; }
+}
+
+public readonly record struct AnyCanvasInitialize(IUICanvas canvas);
+public readonly record struct AnyCanvasDeinitialize(IUICanvas canvas);
 
 /// <summary>What a window is opened with: its template, and whatever it has to show.</summary>
 public interface IUICanvasRegistry
@@ -15,11 +25,10 @@ public interface IUICanvasRegistry
 /// A window. Close it with <see cref="Dispose"/>, never by switching it off: it listens to events from its first
 /// enabling to its first disabling only.
 /// </summary>
-public abstract class AbstractUICanvas : AbstractGameEventBaseComponent, IDisposable
+public abstract class AbstractUICanvas : AbstractGameEventBaseComponent, IUICanvas
 {
     private static readonly List<AbstractUICanvas> fullscreenBuffer = [];
 
-    /// <summary>Only one stays: a new one closes all others.</summary>
     public abstract bool IsFullscreen { get; }
 
     public bool IsInitialized { get; private set; }

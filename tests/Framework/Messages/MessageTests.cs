@@ -21,6 +21,14 @@ public class MessageTests
         display.OnClick();
         Assert.That(display.pivot.IsActive, Is.False);
         root.Destroy();
+
+        OneshotMessageDisplay.Enqueue("Milestone", "Later");
+        (display, root) = Open();
+        Assert.That(display.label.Text, Is.EqualTo("Later"));
+        OneshotMessageDisplay.Dequeue("Milestone");
+        display.ForceRefresh();
+        Assert.That(display.pivot.IsActive, Is.False);
+        root.Destroy();
         Loop.Frame(0);
     }
 

@@ -39,7 +39,7 @@ public class SequenceTests
     {
         GameEvent.Broadcast(new DestroySceneLoader());
         Loop.Step(1);
-        Assert.That(Scenes.FindAll<AbstractAnimationSequencePlayer>(), Is.Empty);
+        Assert.That(Scenes.FindAll<AbstractAnimationSequencePlayer>(), Is.All.InstanceOf<UISystemMessage>());
     }
 
     [Test]
@@ -94,15 +94,13 @@ public class SequenceTests
     }
 
     [Test]
-    public void Of_four_toasts_the_oldest_makes_room_and_each_leaves_in_time()
+    public void Three_toasts_are_seen_at_most_and_each_leaves_in_time()
     {
         foreach (string message in (string[])["one", "two", "three", "four"])
         {
             UISystemMessage.Initialize(new(message), toastsPrefab);
             Loop.Step(0.1f);
         }
-        Assert.That(Toasts, Is.EqualTo(["one", "two", "three", "four"]), "it goes as softly as it came");
-        Loop.Step(0.1f);
         Assert.That(Toasts, Is.EqualTo(["two", "three", "four"]));
 
         Loop.Step(1.6f);
@@ -115,6 +113,47 @@ public class SequenceTests
         Assert.That(Toasts, Is.EqualTo(["five"]));
         Assert.That(Scenes.FindAll<UISystemMessage>(), Has.Count.EqualTo(1));
         Loop.Step(3);
+    }
+
+    private sealed class Sign : AbstractAnimationSequencePlayer
+    {
+        public override bool IsDone => false;
+
+        protected override bool AutoStart => false;
+
+        public void Hurry()
+        {
+            Enter();
+            Exit();
+        }
+    }
+
+    [Test]
+    public void Who_is_told_to_come_and_go_at_once_goes()
+    {
+        var sign = new Sign();
+        new GameObject(new Animator { Controller = moves }, sign).Enter();
+        sign.Hurry();
+        Loop.Step(1);
+        Assert.That(sign.Exists(), Is.False);
+    }
+
+    [Test]
+    public void States_may_have_other_names()
+    {
+        AnimatorController other = Assets.Define<AnimatorController>("Others", it =>
+            {
+            it.State("Come", new(Coming)).Then(it.State("There"));
+            it.State("Leave", new(Going)).Then(it.State("Gone"));
+        });
+        Assets.Open();
+        var loader = new UISceneLoader { enterStateName = "Come", enteredStateName = "There", exitStateName = "Leave", exitedStateName = "Gone" };
+        new GameObject(new Animator { Controller = other }, loader).Enter();
+        Loop.Step(1);
+        Assert.That(loader.Exists(), Is.True);
+        GameEvent.Broadcast(new DestroySceneLoader());
+        Loop.Step(1);
+        Assert.That(loader.Exists(), Is.False);
     }
 
     private static List<string> Toasts =>
