@@ -7,7 +7,8 @@ public sealed class BattlePassItemInstance(BattlePassItemData data) : AbstractDa
 
     /// <summary>The step that the player is on.</summary>
     public int CurrentRewardIndex { get; private set => SetUserData(ref field, Key("CurrentRewardIndex"), value); }
-    public BattlePassRewardData CurrentReward => Data.rewards[CurrentRewardIndex];
+    public BattlePassRewardInstance CurrentReward => Rewards[CurrentRewardIndex];
+    public IReadOnlyList<BattlePassRewardInstance> Rewards => field ??= [.. Data.rewards.Select((_, i) => new BattlePassRewardInstance(this, i))];
 
     public CurrencyInstance UnlockPriceCurrency => DataHub.Currencies.Get(Data.unlockPriceCurrency);
     public int UnlockPriceAmount => Data.unlockPriceAmount;
@@ -31,6 +32,10 @@ public sealed class BattlePassItemInstance(BattlePassItemData data) : AbstractDa
         else ShowMessage(PurchasePriceCurrency.MessageNotEnough);
     }
 
+    // Not there yet, and they say so.
+    public void RequestOpenBasicChest(BattlePassRewardInstance step) => ShowUnderConstruction();
+    public void RequestOpenAdvancedChest(BattlePassRewardInstance step) => ShowUnderConstruction();
+
     public override void InitializeReadWriteProperties()
     {
         int saved = GetUserData(Key("CurrentRewardIndex"), 0);
@@ -43,4 +48,28 @@ public sealed class BattlePassItemInstance(BattlePassItemData data) : AbstractDa
 
     private bool OnCurrencyAmountChanged(CurrencyAmountChanged change) =>
         IsActive && (change.currency == UnlockPriceCurrency || change.currency == PurchasePriceCurrency) && Refresh();
+}
+
+/// <summary>One step of a season, with a chest for everybody and one for who has paid.</summary>
+public sealed class BattlePassRewardInstance(BattlePassItemInstance season, int index) : Observable
+{
+    public BattlePassItemInstance Season => season;
+    public int Index => index;
+    public int IndexPlusOne => index + 1;
+
+    /// <summary>Whoever has come to the end can go on taking the last step.</summary>
+    public bool IsRepeatable => index == season.Data.rewards.Count - 1;
+
+    public ChestContext BasicChest { get; } = new(season.Data.rewards[index].basicChest);
+    public ChestContext AdvancedChest { get; } = new(season.Data.rewards[index].advancedChest);
+
+    public bool BasicChestIsAvailable { get; set => Set(ref field, value); }
+    public bool BasicChestIsConsumed { get; set => Set(ref field, value); }
+    public double BasicChestConsumeTimestamp { get; set => Set(ref field, value); }
+    public bool AdvancedChestIsAvailable { get; set => Set(ref field, value); }
+    public bool AdvancedChestIsConsumed { get; set => Set(ref field, value); }
+    public double AdvancedChestConsumeTimestamp { get; set => Set(ref field, value); }
+
+    public void RequestOpenBasicChest() => season.RequestOpenBasicChest(this);
+    public void RequestOpenAdvancedChest() => season.RequestOpenAdvancedChest(this);
 }

@@ -21,6 +21,14 @@ public sealed class ChestContext(ChestData data, string? sid = null) : Observabl
     private ChestContentData First => data.contentTable[0].contentGroups[0].Contents[0].content;
 }
 
+/// <summary>How much a chest can give of one thing.</summary>
+public sealed class ChestContentContext(ChestContentData data) : Observable
+{
+    public string ContentID => data.ContentID;
+    public int ContentValueMin => data.contentValueMin;
+    public int ContentValueMax => data.contentValueMax;
+}
+
 /// <summary>One thing that was in a chest, in the player's words.</summary>
 public sealed class ChestUnpackContentContext(ChestContentData data, ChestUnpackContent content) : Observable
 {

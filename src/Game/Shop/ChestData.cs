@@ -13,6 +13,13 @@ public sealed class ChestData : AbstractDataHubAsset
     public Template unpackWindowPrefab = null!;
     public SoundManner? unpackSound;
 
+    /// <summary>Opens it for the player.</summary>
+    /// <param name="drawn">What is in it, if that is known already.</param>
+    public void Unpack(ChestUnpackContent[]? drawn = null)
+    {
+        if ((drawn ?? CreateUnpackContents()) is { } contents) GameEvent.Broadcast(new ChestUnpackContents(ID, contents));
+    }
+
     /// <summary>Draws what is inside, without giving it yet. Null when there is nothing left for this player.</summary>
     public ChestUnpackContent[]? CreateUnpackContents()
     {
@@ -41,6 +48,9 @@ public sealed class ChestContentGroupData(params ContentWeightPair[] contents)
 
     public ChestUnpackContent GetUnpackContent() =>
         contents.Where(it => it.content.IsUnpackable).ToArray().PickItemByRandomWeight().content.GetUnpackContent();
+
+    /// <summary>Any of them, also what this player has no use for.</summary>
+    public ChestContentData GetContentData() => contents.PickItemByRandomWeight().content;
 }
 
 public sealed record ContentWeightPair(int weight, ChestContentData content) : IRandomWeightProvider

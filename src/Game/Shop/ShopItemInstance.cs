@@ -5,6 +5,9 @@ public sealed class ShopItemInstance(ShopItemData data) : AbstractDataHubInstanc
     /// <summary>What the running purchase will give.</summary>
     private ChestUnpackContent[]? drawn;
 
+    /// <summary>What it gives, before anybody has opened it.</summary>
+    public ChestContext Chest { get; } = new(data.chest);
+
     public string? IconSprite => Data.iconSprite;
     public CurrencyInstance? PriceCurrency => DataHub.Currencies.Find(Data.priceCurrency);
     public int PriceValue => Data.priceValue;
@@ -44,9 +47,5 @@ public sealed class ShopItemInstance(ShopItemData data) : AbstractDataHubInstanc
     }
 
     /// <summary>Whoever confirmed it: it has been paid.</summary>
-    private void Deliver()
-    {
-        if ((drawn ?? Data.chest.CreateUnpackContents()) is { } contents)
-            BroadcastGameEvent(new ChestUnpackContents(Data.chest.ID, contents));
-    }
+    private void Deliver() => GoOnAfter(() => Data.chest.Unpack(drawn));
 }

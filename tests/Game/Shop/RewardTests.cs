@@ -138,4 +138,24 @@ public sealed class RewardTests : RecordTest
 
         Assert.That(Gold.Amount, Is.EqualTo(57));
     }
+
+    [Test]
+    public void Products_say_what_they_give_and_how_much()
+    {
+        var coins = new ProductData { Name = "Handful", currencyContent = TestMoney.Gold, currencyAmount = 5 };
+        var somebody = new ProductData { Name = "Friend", category = ProductData.Category.CharacterUnlock, character = Biter.Data, currencyAmount = 5 };
+
+        Assert.That(coins.ToStruct(), Is.EqualTo(new ProductStruct("Handful", 1, "Gold", 5)));
+        Assert.That(somebody.ToStruct(), Is.EqualTo(new ProductStruct("Friend", 3, Biter.ID, 1)));
+    }
+
+    [Test]
+    public void Only_the_last_step_of_a_season_can_be_taken_again()
+    {
+        ChestData purse = TestChests.Purse;
+        var season = new BattlePassItemInstance(new() { Name = "Spring", rewards = [new(purse, purse), new(purse, purse)] });
+
+        Assert.That(season.Rewards.Select(it => (it.IndexPlusOne, it.IsRepeatable)), Is.EqualTo(new[] { (1, false), (2, true) }));
+        Assert.That(season.CurrentReward.BasicChest.PreviewValueMax, Is.EqualTo(7));
+    }
 }
