@@ -12,7 +12,7 @@ public static partial class Kit
 
     /// <summary>A part that is only there while something is true.</summary>
     public static GameObject While(Binding<bool> condition, GameObject part) =>
-        new(new Area(), new Row(), new Follower<bool>(condition, part.SetActive), part);
+        new(new Area(), new Row(), new GameObjectsActiveSetter2(condition) { GameObjectsOnTrue = [part] }, part);
 
     /// <summary>Makes a whole panel something to click.</summary>
     public static GameObject Does(this GameObject panel, AbstractGameObjectInvokerAsset action)

@@ -36,7 +36,7 @@ public static partial class Kit
         field.Submitted += submitted;
         var it = new GameObject(
             new Area { Size = new(240, 40) }, NewTrack(), field, new GameObject(new Area(), new Mask(), hint, label).Fill(new(14, 2, 14, 2)));
-        if (text is not null) it.Add(new Follower<string?>(text, now => field.Text = now ?? ""));
+        if (text is not null) it.Add(new RichInputFieldTextSetter(text));
         return it;
     }
 

@@ -9,11 +9,8 @@ public static partial class Kit
         new GameObject(new Area(), new Label(), new LocalizableRichText(key, values)).In(Theme.Label);
 
     /// <summary>A text of a record that needs no translation, such as a player's name.</summary>
-    public static GameObject Text(Binding<string?> text)
-    {
-        var label = new Label { HasTags = false };
-        return new GameObject(new Area(), label, new Follower<string?>(text, it => label.Text = it ?? "")).In(Theme.Label);
-    }
+    public static GameObject Text(Binding<string?> text) =>
+        new GameObject(new Area(), new Label { HasTags = false }, new RichLabelTextSetter(text)).In(Theme.Label);
 
     /// <summary>A text that reads the same in every language.</summary>
     public static GameObject Plain(string text) => Text((Binding<string?>)text);

@@ -109,7 +109,17 @@ public static partial class Kit
         };
         var pivot = new GameObject(new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } });
         var rotator = new CharacterPreviewRotator { targetTransform = pivot.transform };
-        GameObject hold = new GameObject(new Area(), new Plate { Color = Color.Clear }, new CharacterPreviewDrag(rotator)).Fill(new(60, 0, 60, 0));
-        return Layers(life.picture, life, rotator, Studio.Place(pivot, camera, Studio.Lamp()), hold);
+        return Layers(life.picture, life, rotator, Studio.Place(pivot, camera, Studio.Lamp()), Handle(rotator).Fill(new(60, 0, 60, 0)));
+    }
+
+    /// <summary>Where a pointer turns the figure. Whoever takes hold of it again goes on from where it stands.</summary>
+    private static GameObject Handle(CharacterPreviewRotator rotator)
+    {
+        float front = 0; // where the pointer would be if the figure faced the player
+        return new(
+            new Area(), new Plate { Color = Color.Clear },
+            new BeginDragCommand(it => front = it.Position.X - rotator.targetTransform.Yaw / 360 / rotator.rotationSpeed * Engine.Screen.Canvas.X),
+            new DragCommand(it => rotator.RotationDelta = new((it.Position.X - front) / Engine.Screen.Canvas.X, 0)),
+            new EndDragCommand(_ => (rotator.RotationDelta, rotator.IsIdle) = (default, true)));
     }
 }

@@ -1,10 +1,26 @@
 namespace Skirmora.Engine;
 
+/// <summary>Whoever hands a value on, whatever its type.</summary>
+public abstract class Setter : Component
+{
+    /// <summary>Looks at the value again, and hands it on if it is another one.</summary>
+    public abstract void Refresh();
+}
+
 /// <summary>Hands a value to the element that it sits on, now and whenever it changes, for as long as the element lives.</summary>
-public abstract class Setter<T>(Binding<T> source) : Component
+public abstract class Setter<T>(Binding<T> source) : Setter
 {
     private bool isApplied;
     private T last = default!;
+
+    public sealed override void Refresh()
+    {
+        T value = source.Value;
+        if (isApplied && EqualityComparer<T>.Default.Equals(value, last)) return;
+        isApplied = true;
+        last = value;
+        Apply(value);
+    }
 
     protected abstract void Apply(T value);
 
@@ -16,15 +32,6 @@ public abstract class Setter<T>(Binding<T> source) : Component
     }
 
     protected internal override void OnDisable() => source.Changed -= Refresh;
-
-    private void Refresh()
-    {
-        T value = source.Value;
-        if (isApplied && EqualityComparer<T>.Default.Equals(value, last)) return;
-        isApplied = true;
-        last = value;
-        Apply(value);
-    }
 }
 
 /// <summary>The short form: <c>new Follower&lt;string&gt;(it.To(c => c.Name), name => label.Text = name)</c>.</summary>

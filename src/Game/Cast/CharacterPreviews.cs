@@ -79,17 +79,3 @@ public sealed class CharacterPreviewRotator : Component
         }
     }
 }
-
-/// <summary>Lets a pointer turn the figure. Whoever takes hold of it again goes on from where it stands.</summary>
-public sealed class CharacterPreviewDrag(CharacterPreviewRotator rotator) : Component, IDrag
-{
-    private float start;
-
-    public void OnBeginDrag(PointerEvent it) => start = rotator.targetTransform.Yaw / 360 / rotator.rotationSpeed - PartOfScreen(it.Position.X);
-
-    public void OnDrag(PointerEvent it) => rotator.RotationDelta = new(start + PartOfScreen(it.Position.X), 0);
-
-    public void OnEndDrag(PointerEvent it) => (rotator.RotationDelta, rotator.IsIdle) = (default, true);
-
-    private static float PartOfScreen(float x) => x / Screen.Canvas.X;
-}

@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Skirmora.Game;
+
+/// <summary>Values that are worked out from others, for windows to follow.</summary>
+public static class Formatters
+{
+    /// <summary>A text by its key, in the player's language. It takes values only if it has a place for the first.</summary>
+    public static Binding<string> LocalizableStringFormatter(Binding<string> format, params Binding[] arguments)
+    {
+        var text = new LocalizedBinding(format.As(static key => key.Replace(@"\n", "\n"))) { Order = 0 };
+        return new CombinedBinding<string>(() => text.Key == "" ? "" : Fill(text.Value), [text, .. arguments]);
+
+        string Fill(string text)
+        {
+            if (arguments.Length == 0 || !text.Contains("{0")) return text;
+            try { return string.Format(text, [.. arguments.Select(it => it.AnyValue)]); }
+            catch (FormatException error)
+            {
+                Debug.LogError($"Exception formatting value: {error.Message}");
+                return text;
+            }
+        }
+    }
+
+    /// <summary>An amount of real money, as a country writes it; by default, and for a country that nobody knows, as the player does.</summary>
+    public static Binding<string> CurrencyStringFormatter(Binding<float> data, Binding<string>? cultureName = null)
+    {
+        cultureName ??= "";
+        return new CombinedBinding<string>(() => data.Value.ToString("C", Find(cultureName.Value)), data, cultureName);
+
+        static CultureInfo Find(string name)
+        {
+            try { return name == "" ? CultureInfo.CurrentCulture : CultureInfo.GetCultureInfo(name); }
+            catch (CultureNotFoundException) { return CultureInfo.CurrentCulture; }
+        }
+    }
+
+    public static Binding<bool> TrueForAllFormatter(params Binding<bool>[] arguments) =>
+        new CombinedBinding<bool>(() => arguments.All(it => it.Value), arguments);
+
+    public static Binding<bool> TrueForAnyFormatter(params Binding<bool>[] arguments) =>
+        new CombinedBinding<bool>(() => arguments.Any(it => it.Value), arguments);
+
+    /// <summary>The place of one of several things around a point. The first stands above it, the others follow clockwise.</summary>
+    public static Binding<Vector3> Vector3CircularDistributor(Binding<int>? itemIndex = null, Binding<int>? itemCount = null, Binding<float>? distance = null)
+    {
+        (itemIndex, itemCount, distance) = (itemIndex ?? 0, itemCount ?? 1, distance ?? 100f);
+        return new CombinedBinding<Vector3>(() =>
+        {
+            (float sine, float cosine) = MathF.SinCos((float)itemIndex.Value / itemCount.Value * MathF.Tau);
+            return new(distance.Value * sine, distance.Value * cosine, 0);
+        }, itemIndex, itemCount, distance);
+    }
+
+    /// <summary>True while it is out of sight.</summary>
+    public static Binding<bool> TransformVisibilityProvider(Transform target) => Binding.Watch(() =>
+        Camera.Main?.WorldToViewport(target.Position) is { } seen && !(seen.X is >= 0 and <= 1 && seen.Y is >= 0 and <= 1));
+}
+
+/// <summary>What stands in an input field.</summary>
+public sealed class RichInputFieldTextProvider(InputField input) : Binding<string>
+{
+    /// <summary>Not with every letter.</summary>
+    public bool OnlyUpdateValueOnEndEdit { get; init; }
+
+    public override string Value => input.Text;
+
+    protected override void StartListening()
+    {
+        if (OnlyUpdateValueOnEndEdit) input.EndEdit += OnText;
+        else input.ValueChanged += OnText;
+    }
+
+    protected override void StopListening()
+    {
+        input.EndEdit -= OnText;
+        input.ValueChanged -= OnText;
+    }
+
+    private void OnText(string text) => SignalChange();
+}
