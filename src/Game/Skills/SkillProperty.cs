@@ -106,8 +106,8 @@ public sealed class SkillProperty(SkillObject skill)
         }
 
         /// <summary>Seconds that the next use has been on its way.</summary>
-        public float RechargeDelta { get; set; }
-        public float RechargeNormal => IsMaximum ? 1 : RechargeDelta / RechargeDuration;
+        public float RechargeDelta { get => IsRechargable && IsMaximum ? RechargeDuration : field; set; }
+        public float RechargeNormal => IsMaximum ? 1 : IsRechargable ? RechargeDelta / RechargeDuration : 0;
         public float RechargeNormalInverted => 1 - RechargeNormal;
 
         /// <summary>The whole magazine, with what is on its way.</summary>

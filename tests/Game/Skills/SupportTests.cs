@@ -63,8 +63,9 @@ public sealed class SupportTests : AbilityTest
         Assert.That(far.Components.Renderer.ViewOverrideDuration, Is.Zero);
     }
 
-    [Test]
-    public void A_flare_marks_others_on_the_map_for_a_while()
+    [TestCase(false)]
+    [TestCase(true)] // or until its player leaves
+    public void A_flare_marks_others_on_the_map_for_a_while(bool isLeaving)
     {
         List<MinimapBeaconState> states = [];
         scene.Listen<GenericMinimapBeaconOverride>(it => states.Add(it.state));
@@ -73,7 +74,8 @@ public sealed class SupportTests : AbilityTest
         scene.Step(1.8f);
         Assert.That(states, Is.EqualTo((MinimapBeaconState[])[MinimapBeaconState.Visible]));
 
-        scene.Step(0.3f);
+        if (isLeaving) slugger.Destroy();
+        scene.Step(isLeaving ? 0.1f : 0.3f);
         Assert.That(states, Is.EqualTo((MinimapBeaconState[])[MinimapBeaconState.Visible, MinimapBeaconState.Default]));
     }
 
@@ -132,6 +134,16 @@ public sealed class SupportTests : AbilityTest
         scene.Step(0.1f);
 
         Assert.That(uses, Is.Zero);
+    }
+
+    [Test]
+    public void What_never_comes_back_is_not_on_its_way()
+    {
+        SkillProperty.SkillStack stack = slugger.Give(new ActiveCureSkillData { Name = "Cure", stackLimit = 4, stackDefault = 2 })
+            .Property.Stack;
+        scene.Step(1);
+
+        Assert.That((stack.Current, stack.RechargeNormal, stack.StackedRechargeNormal), Is.EqualTo((2, 0f, 0.5f)));
     }
 
     [Test]

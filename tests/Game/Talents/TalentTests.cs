@@ -96,11 +96,12 @@ public sealed class TalentTests : AbilityTest
         Assert.That(slugger.Stats.DEX, Is.EqualTo(1.3f));
     }
 
-    [Test]
-    public void Whoever_has_learned_to_close_up_strikes_from_afar()
+    [TestCase(false)]
+    [TestCase(true)] // at once, in place of gliding
+    public void Whoever_has_learned_to_close_up_strikes_from_afar(bool isWarp)
     {
         biter.transform.Position = new(0, 0, 4);
-        Learn(new PassiveDashAttackSkillData { Name = "Dash", distance = 3, speed = 0.4f });
+        Learn(new PassiveDashAttackSkillData { Name = "Dash", distance = 3, speed = 0.4f, isWarp = isWarp });
         scene.Step();
         scene.Tap(Attack);
         scene.Step(0.6f);

@@ -24,7 +24,7 @@ public sealed class SkillActive_Roll : SkillActive_Rush<ActiveRollSkillData>
 
     protected override void OnActivateOverride(CharacterControl? target)
     {
-        if (target is not null) Owner.transform.Yaw = YawOf(RetreatDirection());
+        if (target is not null && RetreatDirection() is var way && way != Vector2.Zero) Owner.transform.Yaw = YawOf(way);
         Activate();
     }
 
