@@ -191,7 +191,7 @@ public sealed class MatchTests
     }
 
     [Test]
-    public void Two_players_buy_at_once_and_the_kiosk_opens_again_though_its_master_has_left()
+    public void Two_players_buy_at_once_and_the_kiosk_opens_again_for_everybody_though_its_master_has_left()
     {
         Client ada = Start("Ada"), ben = Start("Ben");
         foreach (Client it in server.Clients) PlayAmongOthers(it);
@@ -209,7 +209,14 @@ public sealed class MatchTests
         server.Step(1);
         Assert.That(ben.Ask<string>("kiosk"), Does.StartWith("closed"));
         Until(() => ben.Ask<string>("kiosk").StartsWith("open", StringComparison.Ordinal), "the kiosk");
-        Assert.That(ben.Ask<string>("errors"), Is.Empty);
+
+        Play(ada);
+        ada.Ask<bool>("go shopping");
+        server.Step(.2f);
+        ada.Ask<bool>("buy");
+        server.Step(.2f);
+        Assert.That((ada.Ask<string>("kiosk"), ben.Ask<string>("kiosk")), Is.EqualTo(("closed, 7 coins, 150", "closed, 7 coins, 150")));
+        Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
     }
 
     [Test]
