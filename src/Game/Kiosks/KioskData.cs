@@ -11,7 +11,7 @@ public abstract class KioskData : Asset, IStringIdentity
     public Template playModel = null!;
 
     /// <summary>For whoever wants to tell the room that it has opened.</summary>
-    public string announcementKey = "";
+    public string? announcementKey;
 
     public string ID => Name;
 
