@@ -33,7 +33,8 @@ public static class MatchSample
         Streets().At(Anchors.TopLeft, 24, 16), Goal().At(Anchors.TopLeft, 24, 156),
         Hud.Around(
             Column([.. players.Select((it, i) => RankRow(
-                $"{i + 1}", $"{it.figure}.Face", Theme.Race(it.isHuman), it.name, it.score, it.name == "nightowl"))]).Spaced(3),
+                Plain($"{i + 1}"), Portrait($"{it.figure}.Face", Theme.Race(it.isHuman)), Plain(it.name), Plain(""), Plain($"{it.score}"),
+                it.name == "nightowl", i == 0))]).Spaced(3),
             Hud.Progress("7", .62f, "310 / 500", 145)),
         Pads.Around(
             Pads.MoveStick(new()), Pads.AttackStick(new(), "monkey-wrench"),

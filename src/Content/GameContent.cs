@@ -18,7 +18,7 @@ public static class GameContent
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
             typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
             typeof(ChestModels), typeof(ChestWindow), typeof(Speakers), typeof(DialogueWindow), typeof(FirstNight),
-            typeof(FloatingTexts), typeof(Clocks), typeof(Goals), typeof(StreetMap), typeof(Hud), typeof(Results),
+            typeof(FloatingTexts), typeof(Clocks), typeof(Goals), typeof(Boards), typeof(StreetMap), typeof(Hud), typeof(Results),
             typeof(Figures), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot), typeof(Gates), typeof(Hotkeys), typeof(Texts));
         Assets.Open(typeof(SkillLists), typeof(Looks));
         OnlineService.Language = MatchCalls.Language;

@@ -6,8 +6,7 @@ namespace Skirmora.Content;
 /// <summary>Everything over a match that isn't a control.</summary>
 public static class Hud
 {
-    private const int RanksShown = 8;
-    private const float RankHeight = 32, NewsTime = 1.8f, GossipTime = 4;
+    private const float NewsTime = 1.8f, GossipTime = 4;
 
     /// <summary>What the move stick takes on the left, and the skills on the right.</summary>
     private const float LeftControls = 216, RightControls = 312;
@@ -16,7 +15,7 @@ public static class Hud
 
     public static readonly Template Window = new("Hud", () =>
     {
-        GameObject board = Board();
+        GameObject board = Boards.Create();
         return new(
             new Canvas { Order = -20 }, new UIGameHudWindow(),
             new GameSessionResultOpener { gameOverWindowPrefab = Results.GameOver, gameClearWindowPrefab = Results.GameClear },
@@ -28,7 +27,7 @@ public static class Hud
             News(),
             Silence().At(Anchors.Top, 0, 172),
             Around(
-                Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(8).Aligned(1, 0), Progress()));
+                Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(44).Aligned(1, 0), Progress()));
     });
 
     /// <summary>The middle belongs to the fight.</summary>
@@ -116,38 +115,6 @@ public static class Hud
             .Animate(alpha, (0, 0), (.2f, 1), (seconds - .2f, 1), (seconds, 0)).Animate(scale, Ease.Out, (0, new(.5f)), (.2f, Vector2.One));
     });
 
-    /// <summary>Nobody needs one who plays alone.</summary>
-    private static GameObject Board()
-    {
-        ObservableList<Pilot> all = Match.Leaderboard.Ranking;
-        GameObject rows = Layers(new Rows<Pilot>(all, Rank)).Fill(), board = Layers(rows);
-        board.Add(new Follower<int>(all.To(it => it.Count), count =>
-        {
-            rows.SetActive(count > 1);
-            board.Sized(DataHub.Account.ActiveGameMode.IsSinglePlayMode ? 1 : 200, count > 1 ? Math.Min(count, RanksShown) * RankHeight : 1);
-        }));
-        return board;
-    }
-
-    private static GameObject Rank(Bound<Pilot> it)
-    {
-        PilotIdentity who = it.Record!.Identity;
-        PilotStat stat = it.Record.Stat;
-        GameObject row = RankRow(
-            stat.To(own => own.LeaderboardIndex + 1).As(place => place.ToString())!, who.LocalSample?.decoration.iconSpriteAvailable,
-            ColorOf(who), who.Nickname, stat.To(own => own.LeaderboardScore), who.IsMyCharacter).At(Anchors.TopRight);
-        row.Add(new Place(Binding.Watch(() => LineOf(stat.LeaderboardIndex)), RankHeight));
-        return row;
-    }
-
-    /// <summary>The player has the last line if there is none at his place; who else has none is left out.</summary>
-    private static int LineOf(int place)
-    {
-        const int Last = RanksShown - 1;
-        int mine = Match.Leaderboard.Ranking.Find(static it => it.Identity.IsMyCharacter)?.Stat.LeaderboardIndex ?? 0;
-        return place == mine ? Math.Min(place, Last) : place < (mine > Last ? Last : RanksShown) ? place : -1;
-    }
-
     private static GameObject Progress()
     {
         var it = new UIIngameCharacterExpBar();
@@ -168,6 +135,4 @@ public static class Hud
             Experience(level, progress, experience).At(new(new(0, .5f), new(1, .5f))).Sized(0, 20),
             Wallet("two-coins", Theme.Gold, coins, 38).At(Anchors.Right, -12).Pivoted(0, .5f)).Sized(0, 38);
     }
-
-    private static Color ColorOf(PilotIdentity who) => Theme.Race(who.LocalSample?.profile.race.IsHumanRace != false);
 }

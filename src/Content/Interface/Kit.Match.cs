@@ -80,13 +80,12 @@ public static partial class Kit
 
     /// <summary>A place on the board. Whoever leads has a crown, and the player's own is amber.</summary>
     public static GameObject RankRow(
-        Binding<string?> rank, Binding<string?> portrait, Color race, Binding<string?> name, Binding<int> score,
-        Binding<bool> isSelf)
+        GameObject place, GameObject face, GameObject name, GameObject change, GameObject points, Binding<bool> isSelf, Binding<bool> leads)
     {
         Plate plate = Face(default, cut: 7, radius: 3);
-        GameObject place = Text(rank).In(Theme.Bold(15)).Aligned(.5f).Sized(18, 0), points = Amount(score).In(Theme.Bold(15));
-        GameObject who = Text(name).In(Theme.Bold(14) with { Fit = TextFit.Cut }).Grow();
         GameObject crown = Icon("queen-crown", 17).In(Theme.Gold);
+        name.In(Theme.Bold(14) with { Fit = TextFit.Cut });
+        foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, points]) it.In(Theme.Bold(15));
         return new(
             new Area { Size = new(200, 29) }, plate, new Row { Padding = new(8, 0, 12, 0), Spacing = 7 },
             new Follower<bool>(isSelf, now =>
@@ -94,10 +93,10 @@ public static partial class Kit
                 plate.Color = now
                     ? new(Theme.Amber.WithAlpha(.95f), Hex("F09A24F2"))
                     : new Gradient(Theme.Ink.WithAlpha(.66f), Theme.Ink.WithAlpha(.5f));
-                foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, who, points]) it.In(now ? Theme.Ink : Theme.Text);
+                foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, name, points]) it.In(now ? Theme.Ink : Theme.Text);
             }),
-            new Follower<bool>(new CombinedBinding<bool>(() => rank.Value == "1" && score.Value > 0, rank, score), crown.SetActive),
-            place, Portrait(portrait, race, 24), who, crown, points);
+            new Follower<bool>(leads, crown.SetActive),
+            place.Aligned(.5f).Sized(18, 0), face, name.Grow(), change, crown, points);
     }
 
     /// <summary>A face in a ring in the colour of its race.</summary>
@@ -108,7 +107,8 @@ public static partial class Kit
     /// <summary>The same for whoever is being spoken of, and his name.</summary>
     public static (PilotIcon icon, GameObject face, GameObject name) Whoever(float size)
     {
-        GameObject name = Plain("").In(Theme.Bold(18));
+        GameObject name = Tagged("").In(Theme.Bold(18));
+        name.Need<Label>().HasTags = false;
         var icon = new PilotIcon
         {
             frame = new Disc { Inset = -1 }, background = new Disc { Inset = 1, Alpha = .4f }, portrait = new(), nickname = name.Need<Label>(),

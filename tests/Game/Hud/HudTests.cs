@@ -12,6 +12,12 @@ public sealed class HudTests
     private static readonly Template news =
         new("Test News", () => new(new Area(), new UIGameAnnouncementLayout { autoDispose = true, lifetime = 2 }));
 
+    private static readonly Template rank = new("Test Rank", () => new(new Area(), new GameSessionKillDeathLeaderboardItem
+    {
+        icon = new() { background = new Disc(), frame = new Disc(), portrait = new(), nickname = new() },
+        scoreLabel = new(), scoreTickLabel = new(), scoreTickFormat_inc = "+{0}",
+    }));
+
     private static readonly AnimatorController flight = new();
 
     private static readonly Template text = new("Test Text", () =>
@@ -157,6 +163,27 @@ CharacterControl creep = match.Bring(TestCast.Pedestrian);
         Assert.That(Seen(), Is.Empty);
 
         string Seen() => string.Join(' ', lines.Children.Where(it => it.ActiveSelf).Select(it => it.Need<UIGameAnnouncementLayout>().Context.Message));
+    }
+
+    [Test]
+    public void The_board_follows_who_is_ahead()
+    {
+        Area rows = new();
+        var board = new GameSessionKillDeathLeaderboard { entryValidator = everybody, entryLimit = 2, container = rows, itemPrefab = rank };
+        new GameObject(new Area(), board, new GameObject(rows)).SetParent(screen);
+        Pilot[] all = [match.Me.Property.Pilot!, match.Bring(TestCast.Biter).Property.Pilot!, match.Bring(TestCast.Biter).Property.Pilot!];
+        match.Bring(TestCast.Pedestrian);
+        (all[1].Stat.LeaderboardScore, all[2].Stat.LeaderboardScore) = (5, 7);
+        match.Step(.1f);
+        Assert.That(Seen(), Is.EqualTo($"{all[2].Identity.Nickname} 7 +7, {all[1].Identity.Nickname} 5 +5"));
+
+        all[1].Stat.LeaderboardScore = 8;
+        all[2].Character!.Owner.Destroy();
+        match.Step(.1f);
+        Assert.That(Seen(), Is.EqualTo($"{all[1].Identity.Nickname} 8 +3, {all[0].Identity.Nickname} 0 "));
+
+        string Seen() => string.Join(", ", board.Table.Where(it => it.gameObject.ActiveSelf)
+            .Select(it => $"{it.icon.nickname.Text} {it.scoreLabel.Text} {it.scoreTickLabel!.Text}"));
     }
 
     [TestCase(0, 3, 3)]

@@ -1,0 +1,63 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>Who is ahead in a match.</summary>
+public static class Boards
+{
+    private const int Lines = 8;
+    private const float LineHeight = 32;
+
+    /// <summary>Beside the row, for a moment: what somebody has just won or lost.</summary>
+    private static readonly AnimatorController tickMoves = Define<AnimatorController>("RankTickMoves", it =>
+    {
+        AnimatedValue<CanvasGroup, float> alpha = new(static (group, value) => group.Alpha = value);
+        AnimatorState idle = it.State("Idle", new AnimatorClip(0).Animate(alpha, (0, 0)));
+        AnimatorState tick = it.State("Tick", new AnimatorClip(1.5f).Animate(alpha, (0, 1), (1.2f, 1), (1.5f, 0)));
+        it.Any.To(tick, it.Trigger("Tick"));
+        tick.Then(idle);
+    });
+
+    private static readonly Template row = new("Rank", () =>
+    {
+        GameObject place = Tagged(""), score = Tagged(""), change = Tagged("").In(Theme.Bold(11)), news = Tagged("").In(Theme.Bold(13).Outlined);
+        (PilotIcon icon, GameObject face, GameObject name) = Whoever(24);
+        var moves = new Animator { Controller = tickMoves };
+        string gain = Theme.Gain.ToHtml(), loss = Theme.Danger.ToHtml();
+        var it = new GameSessionKillDeathLeaderboardItem
+        {
+            availableIndexDecorators = [new() { indexLabel = place.Need<Label>() }], indexFormat = "{0}", icon = icon,
+            animateScore = true, animationCurve = Curve.Linear(0, 0, .3f, 1),
+            overrideLocalPlayerNicknameColor = true, nicknameColorOnLocalPlayer = Theme.Ink,
+            overrideFirstPlayerNicknameColor = false, nicknameColorOnRestPlayer = Theme.Text,
+            scoreLabel = score.Need<Label>(), scoreFormat_inc = "{0}", scoreFormat_dec = "{0}",
+            scoreTickLabel = news.Need<Label>(), scoreTickAnimators = [moves],
+            scoreTickFormat_inc = $"<color=#{gain}>+{{0}}</color>", scoreTickFormat_dec = $"<color=#{loss}>-{{0}}</color>",
+            diffLabel = change.Need<Label>(), diffFormat_non = "",
+            diffFormat_inc = $"<color=#{loss}>▼{{0}}</color>", diffFormat_dec = $"<color=#{gain}>▲{{0}}</color>",
+        };
+        place.Add(it.availableIndexDecorators[0]);
+        GameObject line = RankRow(
+            place, face, name, change, score, Binding.Watch(() => it.Pilot?.Identity.IsMyCharacter == true),
+            Binding.Watch(() => it is { LeaderboardIndex: 0, LeaderboardScore: > 0 }));
+        Layers(moves, new CanvasGroup { Alpha = 0 }, news.At(Anchors.Right)).At(Anchors.Left, -6).SetParent(line, keepPlace: false);
+        line.Add(it);
+        line.Add(new Place(Binding.Watch(() => it.LeaderboardIndex), LineHeight));
+        return line.At(Anchors.TopRight);
+    });
+
+    /// <summary>Nobody needs one who plays alone.</summary>
+    public static GameObject Create()
+    {
+        GameObject rows = Layers().Fill();
+        var all = new GameSessionKillDeathLeaderboard { entryValidator = Who.Players, entryLimit = Lines, container = rows.Need<Area>(), itemPrefab = row };
+        GameObject board = Layers(all, rows);
+        board.Add(new Follower<int>(Binding.Watch(() => all.Table.Count), count =>
+        {
+            rows.SetActive(count > 1);
+            board.Sized(DataHub.Account.ActiveGameMode.IsSinglePlayMode ? 1 : 200, count > 1 ? Math.Min(count, Lines) * LineHeight : 1);
+        }));
+        return board;
+    }
+}
