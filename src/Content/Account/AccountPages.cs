@@ -19,12 +19,8 @@ public static class AccountPages
                 Panel(
                     Row(
                         Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 92),
-                        Column(
-                            Text(it.To(me => me.Nickname)).In(Theme.Name),
-                            Text("Account.Experience", it.To(me => me.Exp), it.To(me => me.ExpRequired)).In(Theme.Note)).Spaced(2).Grow())
-                        .Spaced(20),
-                    Kit.Bar(it.To(me => me.ExpPercent), Theme.HumanBar),
-                    Text("Lobby.Score", it.To(me => me.Score)).In(Theme.Bold(17)),
+                        Column(Text(it.To(me => me.Nickname)).In(Theme.Name), Counters.AccountPointCounter(it)).Spaced(2).Grow()).Spaced(20),
+                    Counters.ValueCounter(Numbers.Score, it.To(me => me.Score)).In(Theme.Bold(17)),
                     Text("Account.BestScore", it.To(me => me.ScoreMax)).In(Theme.Bold(17, Theme.Gold)),
                     Layers().Grow(),
                     Button("Account.Rename", Actions.OpenAccountNickname, ButtonStyle.Primary).First(),
@@ -55,14 +51,14 @@ public static class AccountPages
 
     private static GameObject Deeds(CharacterRaceInstance race) => Panel(
         Title(race.Data.nameKey, Theme.Race(race.Data.IsHumanRace)),
-        Deed("street-light", "Counter.RacePlayCount.ValueFormat", race.Counter.PlayCount.To(it => it.Total)),
-        Deed("hooded-figure", "Counter.RaceKillCountHuman.ValueFormat", race.Counter.KillCount.To(it => it.Human)),
-        Deed("death-skull", "Counter.RaceKillCountZombie.ValueFormat", race.Counter.KillCount.To(it => it.Zombie)),
-        Deed("two-coins", "Counter.RaceKioskUsageCount.ValueFormat", race.Counter.KioskUsageCount.To(it => it.Total)))
+        Deed("street-light", Counters.RacePlayCounter(race)),
+        Deed("hooded-figure", Counters.RaceKillCount_Human(race)),
+        Deed("death-skull", Counters.RaceKillCount_Zombie(race)),
+        Deed("two-coins", Counters.RaceKioskUsageCounter(race)))
         .Spaced(12).Grow();
 
-    private static GameObject Deed(string icon, string key, Binding count) =>
-        Row(Icon(icon, 20).In(Theme.Muted), Text(key, count).In(Theme.Running)).Spaced(12);
+    private static GameObject Deed(string icon, GameObject counter) =>
+        Row(Icon(icon, 20).In(Theme.Muted), counter.In(Theme.Running)).Spaced(12);
 
     private static string NewName()
     {

@@ -5,11 +5,11 @@ public static class Numbers
 {
     public static readonly CurrencyData
         Name = Number("Name", "hooded-figure"),
-        Level = Number("Level", "upgrade"),
-        Experience = Number("Experience", "upgrade", "Number.OfRequired"),
-        Points = Number("Points", "hooded-figure", "Number.OfRequired"),
-        Rank = Number("Rank", "rank-3"),
-        Score = Number("Score", "rank-3"),
+        Level = Number("Level", "upgrade", "Lobby.Level"),
+        Experience = Number("Experience", "upgrade", "Account.Experience"),
+        Points = Number("Points", "hooded-figure", "Character.Points"),
+        Rank = Number("Rank", "rank-3", "Character.Rank"),
+        Score = Number("Score", "rank-3", "Lobby.Score"),
         TalentLevel = Number("TalentLevel", "family-tree", "Number.OfRequired"),
         Deeds = Number("Deeds", "death-skull");
 

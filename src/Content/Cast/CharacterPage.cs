@@ -27,7 +27,7 @@ public static class CharacterPage
         Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
         Localized(it.To(who => who.Data.decoration.tooltipKey)).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }),
         Row(
-            Text("Character.Rank", it.To(who => who.RankPlusOne)).In(Theme.Bold(15, Theme.Gold)).Grow(),
+            Counters.CharacterGradeCounter(it).In(Theme.Bold(15, Theme.Gold)).Grow(),
             Text("Number.OfRequired", it.To(who => who.Score), it.To(who => who.ScoreRequiredMax)).In(Theme.Note)),
         Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4)).Spaced(5);
 
@@ -45,11 +45,11 @@ public static class CharacterPage
     {
         float best = Cast.Playable.Max(who => read(who.ToOutgameSpec(it.Record!.LevelLimit)));
         return Row(
-            Icon(number.decoration.iconSprite!, 22).In(Theme.Muted),
+            Icon(number.decoration.headerSprite!, 22).In(Theme.Muted),
             Column(
                 Row(
                     Text(number.decoration.nameKey).In(Theme.Regular(14, Theme.Muted)).Grow(),
-                    Text("Number.Value", it.To(who => read(who.OutGameSpec))).In(Theme.Bold(15)),
+                    Counters.ValueCounter(number, it.To(who => read(who.OutGameSpec))).In(Theme.Bold(15)),
                     Text(it.To(who => GainOf(who, read) is > 0 and var gain ? $"+{gain}" : "")).In(Theme.Bold(13, Theme.Gain))),
                 Kit.Bar(
                     it.To(who => read(who.OutGameSpec) / best), Theme.ExperienceBar,
@@ -67,9 +67,9 @@ public static class CharacterPage
             .Spaced(8).Sized(Width, 50))).Spaced(6);
 
     private static GameObject Level(Bound<CharacterInstance> it) => Column(
-        Text("Lobby.Level", it.To(who => who.LevelPlusOne)).In(Theme.Bold(22)),
+        Counters.CharacterLevelCounter(it).In(Theme.Bold(22)),
         While(it.To(who => who.IsUnlocked && !who.IsMaximumLevel),
-            Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note))).Spaced(0);
+            Counters.ValueCounter(Numbers.Points, it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note))).Spaced(0);
 
     /// <summary>The next level, or somebody new altogether.</summary>
     public static GameObject NextStep(Bound<CharacterInstance> it) => When(it.To(who => who.IsUnlocked ? null : who.Data), locked =>

@@ -20,7 +20,7 @@ public static class CharacterWindow
     {
         var it = new Bound<CharacterInstance>(DataHub.Account.ActiveCharacter);
         var celebration = new Animator { Controller = levelMoves, IsUnscaled = true };
-        GameObject level = Text("Lobby.Level", it.To(who => who.LevelPlusOne)).In(Theme.Name).Pivoted(0, .5f);
+        GameObject level = Counters.CharacterLevelCounter(it).In(Theme.Name).Pivoted(0, .5f);
         level.Add(celebration);
         return Screen(
             new UICharacterWindow { character = it, sequenceOnLevelUp = [new(0, NewLevel, celebration)] }, it,

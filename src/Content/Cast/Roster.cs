@@ -36,7 +36,7 @@ public static class Roster
         bool isHuman = who.profile.race.IsHumanRace;
         var me = new Bound<AccountInstance>(DataHub.Account);
         GameObject card = PortraitCard(
-            who.decoration.bustSpriteAvailable, new LocalizedBinding(who.decoration.nameKey)!, isHuman,
+            RecordPictures.Bust(it), new LocalizedBinding(who.decoration.nameKey)!, isHuman,
             it.To(it => !it.IsUnlocked), page.To(it => it.ID == who.ID), Actions.ShowInRoster,
             When(it.To(it => it.IsUnlocked), isUnlocked => isUnlocked ? Progress(it, isHuman) : Invitation(who)).Grow());
         card.Add(it);
@@ -49,8 +49,8 @@ public static class Roster
 
     private static GameObject Progress(Bound<CharacterInstance> it, bool isHuman) => Column(
         Row(
-            Text("Lobby.Level", it.To(it => it.LevelPlusOne)).In(Theme.Bold(14)).Grow(),
-            Text("Character.Rank", it.To(it => it.RankPlusOne)).In(Theme.Bold(14, Theme.Gold))),
+            Counters.CharacterLevelCounter(it).In(Theme.Bold(14)).Grow(),
+            Counters.CharacterGradeCounter(it).In(Theme.Bold(14, Theme.Gold))),
         Bar(it.To(it => it.RankPercent), isHuman ? Theme.HumanBar : Theme.ZombieBar).Sized(0, 8)).Spaced(3).Grow();
 
     private static GameObject Invitation(CharacterData who) =>

@@ -58,9 +58,9 @@ public static class Lobby
         it,
         Parts.RaceName(it),
         Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
-        Text("Lobby.Score", it.To(who => who.Score)).In(Theme.Note),
+        Counters.ValueCounter(Numbers.Score, it.To(who => who.Score)).In(Theme.Note),
         Bar(it.To(who => who.RankPercent), Theme.OwnBar),
-        Row(Text("Lobby.Level", it.To(who => who.LevelPlusOne)).In(Theme.Bold(22)).Grow(), Parts.LevelUp(it).Sized(194, 46)),
+        Row(Counters.CharacterLevelCounter(it).In(Theme.Bold(22)).Grow(), Parts.LevelUp(it).Sized(194, 46)),
         Column(Icon("rank-3", 54).In(Theme.Gold), Badge(new LocalizedBinding("Character.Rank", it.To(who => who.RankPlusOne))!, Theme.Gold, Theme.Ink))
             .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);
 

@@ -36,7 +36,7 @@ public static class Parts
     public static GameObject LevelUp(Bound<CharacterInstance> it, ButtonStyle? style = null) => Button(
         style ?? ButtonStyle.Secondary, Actions.LevelUpCharacter,
         Icon("upgrade", 22), Text("Lobby.LevelUp").In(Theme.Bold(17)),
-        While(it.To(who => !who.IsMaximumLevel), Price(
+        RecordPictures.CharacterPromotableOverlay(it, Price(
             it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance!,
             it.To(who => who.LevelUpCurrencyInstance!.CanPay(who.LevelUpCurrencyAmount)),
             style == ButtonStyle.Pay ? Theme.Ink : Theme.Gold).Padded(new(8, 0, 0, 0))))
@@ -61,7 +61,9 @@ public static class Parts
         var it = new Bound<CurrencyInstance>(DataHub.Currencies.Get(money));
         CurrencyDecorationData look = money.decoration;
         GameObject wallet = Kit.Wallet(look.iconSprite!, look.ColorContext.enabled.face.rgba, it.To(own => own.Amount), height);
+        wallet.Need<Plate>().IsPointerTarget = true;
         wallet.Add(it);
+        wallet.Add(new Hint(() => RecordPictures.CurrencyTooltip(money)));
         return AppSettings.I.BuildMode == BuildMode.Release ? wallet : wallet.Does(Actions.TestCurrency);
     }
 }

@@ -1,0 +1,95 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>
+/// Numbers of the player's records. How one is written, and in which colour, is up to its kind in <see cref="Numbers"/> and
+/// <see cref="Money"/>: <c>CharacterLevelCounter(it).In(Theme.Name)</c>
+/// </summary>
+public static class Counters
+{
+    /// <summary>Nobody keeps a grade for accounts yet.</summary>
+    private const int OnlyGrade = 1;
+
+    private const int RequiredScore = 99;
+
+    /// <summary>The texts of a format get the values, and then the colour.</summary>
+    public static GameObject ValueCounter(CurrencyData number, params Binding[] values) =>
+        Localized(number.decoration.valueFormatKey, [.. values, number.decoration.ColorContext.normal.face.html]);
+
+    /// <summary>The number alone, without the words around it.</summary>
+    private static GameObject Bare(CurrencyData number, Binding value) =>
+        Localized(Money.Coins.decoration.valueFormatKey, value, number.decoration.ColorContext.normal.face.html);
+
+    // The account
+
+    public static GameObject AccountLevelCounter(Bound<AccountInstance> it, bool hideLegend = false)
+    {
+        Binding<int> level = it.To(me => me.LevelPlusOne);
+        return hideLegend ? Bare(AccountSettings.I.templateForAccountLevel, level) : ValueCounter(AccountSettings.I.templateForAccountLevel, level);
+    }
+
+    public static GameObject AccountGradeCounter() => ValueCounter(AccountSettings.I.templateForAccountGrade, OnlyGrade);
+
+    public static GameObject AccountNicknameLabel(Bound<AccountInstance> it, bool useFormatProviderColor = true) =>
+        useFormatProviderColor ? ValueCounter(AccountSettings.I.templateForAccountNickname, it.To(me => me.Nickname)) : Text(it.To(me => me.Nickname));
+
+    public static GameObject AccountPointCounter(Bound<AccountInstance> it, bool hideRequirement = false) => Requirement(
+        AccountSettings.I.templateForAccountPoint, it.To(me => me.Exp), it.To(me => me.ExpRequired), it.To(me => me.ExpPercent), hideRequirement);
+
+    public static GameObject AccountScoreCounter(Bound<AccountInstance> it, bool hideRequirement = false) => Requirement(
+        AccountSettings.I.templateForAccountScore, it.To(me => me.Score), RequiredScore, it.To(me => (float)me.Score / RequiredScore), hideRequirement);
+
+    // Wallets and characters
+
+    public static GameObject CurrencyCounter(Bound<CurrencyInstance> it) => ValueCounter(it.Record!.Data, it.To(own => own.Amount));
+
+    public static GameObject CharacterLevelCounter(Bound<CharacterInstance> it) =>
+        ValueCounter(CharacterSettings.I.templateForCharacterLevel, it.To(who => who.LevelPlusOne));
+
+    public static GameObject CharacterGradeCounter(Bound<CharacterInstance> it) =>
+        ValueCounter(CharacterSettings.I.templateForCharacterGrade, it.To(who => who.RankPlusOne));
+
+    /// <summary>What the next level costs in money, or in points of the character. Its colour tells whether there is enough.</summary>
+    public static GameObject CharacterPromotionPriceCounter(Bound<CharacterInstance> it, bool inPoints = false)
+    {
+        CurrencyDecorationData look = (inPoints
+            ? CharacterSettings.I.templateForCharacterPoint : CharacterOutgamePromotionTable.I.promotionCurrency).decoration;
+        Binding<int> price = inPoints ? it.To(who => who.PointRequiredMax) : it.To(who => who.LevelUpCurrencyAmount);
+        Binding<bool> canPay = inPoints
+            ? it.To(who => who.Point >= who.PointRequiredMax) : it.To(who => who.LevelUpCurrencyInstance!.CanPay(who.LevelUpCurrencyAmount));
+        return Localized(look.priceFormatKey, price, canPay.As(can => (can ? look.ColorContext.enabled : look.ColorContext.disabled).face.html));
+    }
+
+    /// <summary>A word about those who have come. Nobody authors conditions yet, so the number only fills its place.</summary>
+    public static GameObject CharacterUnlockConditionLabel(Bound<CharacterInstance> it, string key) =>
+        While(it.To(who => who.IsUnlocked), Localized(key, 9999, "FFFFFF"));
+
+    // Races
+
+    public static GameObject RacePlayCounter(CharacterRaceInstance it) => Deed("PlayCount", it.Counter.PlayCount.To(all => all.Total));
+
+    public static GameObject RaceKillCount_Human(CharacterRaceInstance it) => Deed("KillCountHuman", it.Counter.KillCount.To(all => all.Human));
+
+    public static GameObject RaceKillCount_Zombie(CharacterRaceInstance it) => Deed("KillCountZombie", it.Counter.KillCount.To(all => all.Zombie));
+
+    public static GameObject RaceKioskUsageCounter(CharacterRaceInstance it) =>
+        Deed("KioskUsageCount", it.Counter.KioskUsageCount.To(all => all.Total));
+
+    /// <summary>Nobody keeps the time yet.</summary>
+    public static GameObject RaceBestClearTimeCounter() => Deed("BestClearTime", 0);
+
+    // The keys of a counter's texts, such as "Counter.RacePlayCount.ValueFormat".
+    public static string GetNameKey(string domainName, string counterName) => $"Counter.{domainName}{counterName}.Name";
+    public static string GetNicknameKey(string domainName, string counterName) => $"Counter.{domainName}{counterName}.Nickname";
+    public static string GetTooltipKey(string domainName, string counterName) => $"Counter.{domainName}{counterName}.Tooltip";
+    public static string GetValueFormatKey(string domainName, string counterName) => $"Counter.{domainName}{counterName}.ValueFormat";
+
+    private static GameObject Deed(string counterName, Binding value) => Localized(
+        GetValueFormatKey("Race", counterName), value, CharacterRaceSettings.I.templateForRaceCounter.decoration.ColorContext.normal.face.html);
+
+    /// <summary>With a bar that shows how much of it there is.</summary>
+    private static GameObject Requirement(CurrencyData number, Binding current, Binding required, Binding<float> part, bool hideRequirement) => Column(
+        (hideRequirement ? Bare(number, current) : ValueCounter(number, current, required)).In(Theme.Note), Bar(part, Theme.HumanBar)).Spaced(6);
+}
