@@ -8,7 +8,7 @@ public static class Money
         Brains = Wallet("Brains", "brain", Palette.Brain, deposit: 10, test: 100),
         Vials = Wallet("Vials", "vial", Palette.EchoOfZombie, deposit: 2, test: 10),
         Diamonds = Wallet("Diamonds", "cut-diamond", Palette.EchoOfZombie, deposit: 40, test: 500),
-        Tickets = Wallet("Tickets", "ticket", Palette.Green, deposit: 3, test: 5);
+        Tickets = Wallet("Tickets", "ticket", Palette.Green, deposit: 0, test: 5);
 
     public static readonly CurrencySettings All = Define<CurrencySettings>(it =>
     {

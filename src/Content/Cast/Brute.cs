@@ -43,5 +43,5 @@ public static partial class Cast
                         [.4f, .8f, 1.2f, 1.6f, 2], it => it.charm = Charms.Mending));
             }),
         ];
-    }, price: 2500);
+    }, price: 1500);
 }

@@ -39,5 +39,5 @@ public static partial class Cast
                         [.02f, .04f, .06f, .08f, .1f]));
             }),
         ];
-    }, price: 2500);
+    }, price: 1500);
 }

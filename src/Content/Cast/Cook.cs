@@ -39,5 +39,5 @@ public static partial class Cast
                         [.6f, .9f, 1.2f, 1.5f, 1.8f], it => it.charm = Charms.Weak));
             }),
         ];
-    }, price: 4000);
+    }, price: 2500);
 }

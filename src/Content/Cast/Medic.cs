@@ -50,5 +50,5 @@ public static partial class Cast
                         [.02f, .035f, .05f, .06f, .07f], it => it.charm = Charms.Nimble));
             }),
         ];
-    }, price: 1200);
+    }, price: 600);
 }

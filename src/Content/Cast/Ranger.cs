@@ -44,5 +44,5 @@ public static partial class Cast
                         [.2f, .3f, .4f, .5f, .6f], it => it.charm = Charms.Stunned));
             }),
         ];
-    }, price: 1500);
+    }, price: 900);
 }

@@ -37,5 +37,5 @@ public static partial class Cast
             }),
             Passive<PassiveLoneWolfSkillData>("SpitterSlime", "slow-blob", it => it.charm = Charms.Slippery),
         ];
-    }, price: 1200);
+    }, price: 600);
 }

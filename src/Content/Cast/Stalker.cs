@@ -38,5 +38,5 @@ public static partial class Cast
                         [.8f, 1.2f, 1.6f, 2, 2.4f]));
             }),
         ];
-    }, price: 3000);
+    }, price: 1800);
 }

@@ -47,5 +47,5 @@ public static partial class Cast
                         [.2f, .4f, .6f, .8f, 1]));
             }),
         ];
-    }, price: 4000);
+    }, price: 2500);
 }

@@ -9,7 +9,7 @@ public static class Lessons
 {
     public static readonly Template Window = new("Lessons", () => new(
         new Canvas { Order = -19 },
-        When(Binding.Watch(() => Rules.School.Lesson), it => it is null ? Layers() : Card(it)).At(Anchors.Bottom, 0, 104)));
+        When(Binding.Watch(() => Rules.School.Lesson), it => it is null ? Layers() : Card(it)).At(Anchors.Top, 0, 92)));
 
     private static GameObject Card(Lesson it) => Panel(
         new SoundAgent { soundManner = Sounds.Toast },

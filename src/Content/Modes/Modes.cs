@@ -40,7 +40,6 @@ public static class Modes
         it.characterScoreTradeTarget = Who.OtherPlayers;
         it.killCountTarget = Who.Anybody;
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 80);
-        SellLives(it);
     });
 
     /// <summary>To try a character out. It costs nothing and earns nothing.</summary>
@@ -50,7 +49,7 @@ public static class Modes
     public static readonly GameModeSettings All = Define<GameModeSettings>(it =>
     {
         it.Database = [NightMarket, LastTrain, BackYard, FirstNight];
-        it.defaultGameModes = Races.ForEveryRevision(NightMarket);
+        it.defaultGameModes = Races.ForEveryRevision(LastTrain);
         it.tutorialGameModes = Races.ForEveryRevision(FirstNight);
         (it.lobbyScene, it.nextGameModeScene) = (Places.Lobby, Places.NextMatch);
         it.gameModeWindowPrefab = GameModeList.Window;

@@ -5,15 +5,15 @@ public static class Milestones
 {
     private static readonly MilestoneItemData[] goals =
     [
-        Goal("StillHere", 100, Chests.LunchBox),
-        Goal("LampsKnowYou", 250, Chests.LunchBox),
-        Goal("Regular", 500, Chests.Coffin),
-        Goal("LandlordWaves", 1000, Chests.Suitcase),
-        Goal("PigeonsFearYou", 1500, Chests.Coffin),
-        Goal("NoMoreRent", 2200, Chests.Suitcase),
-        Goal("StreetIsYours", 3000, Chests.Coffin),
-        Goal("LegendsDontSleep", 4500, Chests.Suitcase),
-        Goal("TheNightAsks", 6500, Chests.Coffin),
+        Goal("StillHere", 20, Chests.LunchBox),
+        Goal("LampsKnowYou", 60, Chests.LunchBox),
+        Goal("Regular", 150, Chests.Coffin),
+        Goal("LandlordWaves", 350, Chests.Suitcase),
+        Goal("PigeonsFearYou", 700, Chests.Coffin),
+        Goal("NoMoreRent", 1200, Chests.Suitcase),
+        Goal("StreetIsYours", 2000, Chests.Coffin),
+        Goal("LegendsDontSleep", 3200, Chests.Suitcase),
+        Goal("TheNightAsks", 5000, Chests.Coffin),
     ];
 
     public static readonly MilestoneSettings All = Define<MilestoneSettings>(it =>

@@ -30,7 +30,7 @@ public class NewPlayerTests
     {
         Assert.That(DataHub.Account.ActiveCharacter.Data, Is.EqualTo(Cast.Pip));
         Assert.That(DataHub.Account.ActiveCharacter.Tier?.Name, Is.EqualTo("Tier.1"));
-        Assert.That(DataHub.Account.ActiveGameMode.Data, Is.EqualTo(Modes.NightMarket));
+        Assert.That(DataHub.Account.ActiveGameMode.Data, Is.EqualTo(Modes.LastTrain));
         Assert.That(DataHub.Talents.Any(it => it.IsUnlockPurchasable));
         Assert.That(errors, Is.Empty);
     }

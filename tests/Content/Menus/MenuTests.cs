@@ -95,7 +95,7 @@ public sealed class MenuTests
         Assert.That(player.Ask<bool>("reads !"), Is.False);
 
         player.Ask<string>("press Invite Medic");
-        Assert.That(player.Ask<bool>("reads 3,800"));
+        Assert.That(player.Ask<bool>("reads 4,400"));
         Assert.That(player.Ask<bool>("reads The Medic will see you now."));
         Assert.That(player.Ask<bool>("reads !"), Is.False, "the page about her is open");
 
