@@ -79,7 +79,11 @@ public static class Rules
         {
             (end.requiredKillCount, end.questWindowPrefab) = (10, Goals.KnockOuts);
             end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
-            end.announcementOnComplete = end.announcementOnComplete with { category = Headline };
+            end.announcementOnComplete = Define<IngameCharacterGraduate_Announce>(it =>
+            {
+                Announce(it, Headline);
+                it.target = Who.LocalPlayer;
+            });
         }),
     ]);
 

@@ -37,6 +37,23 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber, IGa
 
     public GameSessionSlotContext? FindBotSlot(Pilot pilot) => PseudoPlayers.Find(it => it.Pilot == pilot);
 
+    /// <summary>Where this participant may sit. A pedestrian stands.</summary>
+    public GameSessionSlotContext? FindEmptySlot(Pilot pilot) => pilot.Identity.Kind switch
+    {
+        Participant.LocalPlayer => Players.Find(it => it.IsLocalPlayerSlot),
+        Participant.OtherPlayer => FindEmptyPlayerSlot(),
+        Participant.PseudoPlayer => FindEmptyBotSlot(),
+        _ => null,
+    };
+
+    /// <summary>Where he does.</summary>
+    public GameSessionSlotContext? FindSlot(Pilot pilot) => pilot.Identity switch
+    {
+        { IsUserPlayer: true } => FindPlayerSlot(pilot),
+        { IsPseudoPlayer: true } => FindBotSlot(pilot),
+        _ => null,
+    };
+
     public void Initialize(GameSession session)
     {
         data = session.GameMode.Data.slot;
@@ -55,7 +72,7 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber, IGa
 
     private void Assign(Pilot pilot)
     {
-        if (!data.slotTargets.Validate(pilot.Identity.Kind) || FindEmptySlot(pilot.Identity) is not { } slot) return;
+        if (!data.slotTargets.Validate(pilot.Identity.Kind) || FindEmptySlot(pilot) is not { } slot) return;
 
         slot.Pilot = pilot;
         pilot.Slot = slot;
@@ -65,7 +82,7 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber, IGa
 
     private void Release(Pilot pilot)
     {
-        if (pilot.Slot is not { } slot || slot.Pilot != pilot) return;
+        if (FindSlot(pilot) is not { } slot) return;
 
         slot.Pilot = null;
         pilot.Slot = null;
@@ -74,14 +91,6 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber, IGa
     }
 
     private static void Refresh(CharacterControl character) => character.Property.Pilot?.Slot?.Refresh();
-
-    private GameSessionSlotContext? FindEmptySlot(PilotIdentity who) => who.Kind switch
-    {
-        Participant.LocalPlayer => Players.Find(it => it.IsLocalPlayerSlot),
-        Participant.OtherPlayer => FindEmptyPlayerSlot(),
-        Participant.PseudoPlayer => FindEmptyBotSlot(),
-        _ => null,
-    };
 
     private static bool IsFree(GameSessionSlotContext it) => it is { IsOccupied: false, IsLocalPlayerSlot: false };
 }

@@ -47,7 +47,7 @@ public sealed partial class GameSessionContext
         RewardCollection.Clear();
         while (RewardCollectionBuffer.TryDequeue(out RewardData it))
         {
-            GameEvent.Broadcast(it);
+            if (it.rewardContext != RewardData.Context.Instant) GameEvent.Broadcast(it);
             RewardContext line = ToLine(it);
             RewardCollection.Add(line);
             RewardContext? total = RewardTotal.Find(other => other.CurrencyID == it.rewardCurrencyID);

@@ -28,7 +28,7 @@ public sealed class MatchGame : IClientScript
         PlayFabSession.Login();
     }
 
-    private static IGameTimerController Rounds => TestArenas.TimedRules.OfType<SegmentLifecycle_Repetitive>().Single();
+    private static SegmentLifecycle_Repetitive Rounds => TestArenas.TimedRules.OfType<SegmentLifecycle_Repetitive>().Single();
 
     public void Step(float seconds) => Loop.Step(seconds);
 
@@ -59,7 +59,7 @@ public sealed class MatchGame : IClientScript
         "dialect" => OnlineService.Realtime.Dialect,
         "phases" => string.Join(' ', phases.Distinct()),
         "clock" => Scenes.Find<UIGameTimerWindow>()?.RemainingTime ?? -1f,
-        "pause" => Scenes.Find<SimpleTimerInterface>() is null ? -1f : Rounds.RemainingTime,
+        "pause" => Scenes.Find<SimpleTimerInterface>() is null ? -1f : Rounds.loadingTime - Rounds.ElapsedTime,
         "standings" => string.Join(", ", GameSession.Context.Leaderboard.Ranking
             .Select(it => $"{it.Stat.LeaderboardIndex + 1}. {it.Identity.Nickname} {it.Stat.LeaderboardScore}")),
         "leave" => Do(DataHub.Account.ActiveGameMode.RequestExit),

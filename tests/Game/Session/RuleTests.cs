@@ -131,7 +131,7 @@ public sealed class RuleTests
     [Test]
     public void A_quest_counts_down_and_is_won()
     {
-        match = new(new SessionClear_CharacterKill { requiredKillCount = 3 });
+        match = new(new SessionClear_CharacterKill { requiredKillCount = 3, announcementOnComplete = new() });
         match.Note<AnnouncementData>(it => it.data.Last());
         match.Note<ConfirmGameClear>(_ => "won");
         for (int i = 0; i < 3; i++) match.Kill(match.Bring(TestCast.Biter));
@@ -196,6 +196,41 @@ public sealed class RuleTests
         DataHub.Account.ActiveGameMode.RequestExit();
         match.Step(1);
         Assert.That(match.Heard, Is.Empty);
+    }
+
+    [TestCase(20, 30)]
+    [TestCase(5, 7)] // a half goes to the even neighbour
+    [TestCase(7, 11)]
+    public void Kills_are_worth_more_in_the_spurt(int amount, int score)
+    {
+        match = new(
+            new IngameCharacterKill_Score { rewardAmount = [new(players, amount)] },
+            new SegmentLifecycle_Repetitive
+            {
+                playTime = 9, spurtTime = 9, loadingTime = 9, spurtPhaseScoreFactor = 1.5f,
+                gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+            });
+        match.Step(1);
+        match.Kill(match.Bring(TestCast.Biter));
+        Assert.That(match.Me.LeaderboardScore, Is.EqualTo(score));
+    }
+
+    [Test]
+    public void Each_player_of_the_computers_has_a_place_as_long_as_there_is_one()
+    {
+        match = new();
+        GameSessionSlotCollectionContext slots = GameSession.Context.Slots;
+        match.Note<PilotSlotUnassigned>(it => it.slot.SlotIndex);
+        CharacterData[] others = [TestCast.Biter, TestCast.Biter, TestCast.Biter, TestCast.Biter, TestCast.Pedestrian];
+        CharacterControl[] all = [match.Me, .. others.Select(match.Bring)];
+        Assert.That(string.Join(' ', all.Select(Place)), Is.EqualTo("0 1 2 3 - -"));
+
+        Pilot second = all[2].Property.Pilot!;
+        all[2].gameObject.Destroy();
+        match.Step(.1f);
+        Assert.That((match.Heard, slots.FindSlot(second) is null, slots.FindEmptyBotSlot()?.SlotIndex), Is.EqualTo(("2", true, (int?)2)));
+
+        string Place(CharacterControl it) => slots.FindSlot(it.Property.Pilot!) is { } slot ? $"{slot.SlotIndex}" : "-";
     }
 
     [Test]

@@ -24,7 +24,8 @@ public sealed class IngameCharacterEnter_Announce()
     protected override IEnumerable<Pilot> WhoIn(IngamePilotInitializationComplete data) => [data.pilot];
 }
 
-public sealed class IngameCharacterExit_Announce() : AbstractAnnounceRule<IngamePilotDeinitializationBegin>("Rule.CharacterExit.Announcement")
+public sealed class IngameCharacterExit_Announce()
+    : AbstractAnnounceRule<IngamePilotDeinitializationBegin>("Rule.CharacterExit.Announcement")
 {
     protected override bool ValidateRuleEvent(GameSession session, IngamePilotDeinitializationBegin data) => data.pilot.Identity.IsPlayer;
     protected override IEnumerable<Pilot> WhoIn(IngamePilotDeinitializationBegin data) => [data.pilot];
@@ -43,7 +44,8 @@ public sealed class IngameCharacterGraduate_Announce() : AbstractAnnounceRule<In
     protected override IEnumerable<Pilot> WhoIn(IngameCharacterExit data) => [data.control!.Property.Pilot!];
 }
 
-public sealed class IngameCharacterKill_Announce() : AbstractAnnounceRule<IngameCharacterKillReceiveComplete>("Rule.CharacterKill.Announcement")
+public sealed class IngameCharacterKill_Announce()
+    : AbstractAnnounceRule<IngameCharacterKillReceiveComplete>("Rule.CharacterKill.Announcement")
 {
     protected override bool ValidateRuleEvent(GameSession session, IngameCharacterKillReceiveComplete data) =>
         WhoIn(data).All(it => it.Slot is not null);

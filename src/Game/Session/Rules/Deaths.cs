@@ -22,9 +22,9 @@ public sealed class IngameCharacterKill_Score : AbstractSegmentHandler<IngameCha
 
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterKillReceiveComplete data)
     {
-        int score = data.caster.LeaderboardScore, change = Worth.Of(data.target, rewardAmount)!.Value;
-        GameEvent.Broadcast<LeaderboardKillingScoreFilter, int>(out var answers, new(score, change, data));
-        data.caster.LeaderboardScore = score + change + (answers?.Sum(it => it.response) ?? 0);
+        int change = Worth.Of(data.target, rewardAmount)!.Value;
+        GameEvent.Broadcast<LeaderboardKillingScoreFilter, int>(out var answers, new(data.caster.LeaderboardScore, change, data));
+        data.caster.LeaderboardScore += change + (answers?.Sum(it => it.response) ?? 0);
     }
 }
 
@@ -38,9 +38,8 @@ public sealed class IngameCharacterDie_Score : AbstractSegmentHandler<IngameChar
 
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
     {
-        int score = data.target.LeaderboardScore;
-        GameEvent.Broadcast<LeaderboardDyingScoreFilter, int>(out var answers, new(score, penaltyAmount, data));
-        data.target.LeaderboardScore = score + penaltyAmount + (answers?.Sum(it => it.response) ?? 0);
+        GameEvent.Broadcast<LeaderboardDyingScoreFilter, int>(out var answers, new(data.target.LeaderboardScore, penaltyAmount, data));
+        data.target.LeaderboardScore += penaltyAmount + (answers?.Sum(it => it.response) ?? 0);
     }
 }
 

@@ -49,7 +49,8 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         Application.Quitting += ReturnToOwnSide;
     }
 
-    public override void OnSceneLoaded(GameSession session) => Teach(lessons.Find(it => it.race == Account.ActiveCharacter.Data.profile.race.enumFlag));
+    public override void OnSceneLoaded(GameSession session) =>
+        Teach(lessons.Find(it => it.race == Account.ActiveCharacter.Data.profile.race.enumFlag));
 
     public override void UnsubscribeGameEvents(GameSession session)
     {

@@ -19,8 +19,8 @@ public sealed class SessionClear_CharacterKill
     /// <summary>Says how many are left.</summary>
     public AnnouncementData announcementOnProgress = new(AnnouncementCategory.None, "MainQuest.KillCount.Announcement.Progress");
 
-    /// <summary>Says who has done it.</summary>
-    public AnnouncementData announcementOnComplete = new(AnnouncementCategory.None, "Rule.CharacterGraduate.Announcement");
+    /// <summary>Its text says who has done it.</summary>
+    public IngameCharacterGraduate_Announce announcementOnComplete = null!;
 
     public int RequiredObjectiveCount => requiredKillCount;
 
@@ -35,7 +35,7 @@ public sealed class SessionClear_CharacterKill
     }
 
     protected override void BeforeQuestCompleteRoutine(GameSession session) =>
-        Cheer(announcementOnComplete with { data = Manager_Game.I.MyPilot!.ForText() });
+        Cheer(announcementOnComplete.announcement with { data = Manager_Game.I.MyPilot!.ForText() });
 }
 
 /// <summary>It is over when the time is up. The clock runs only while the player lives, and kills turn it back.</summary>

@@ -32,7 +32,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     private SimpleTimerInterface? intermissionTimer;
 
     public float ElapsedTime => (float)(OnlineService.Realtime.ServerTime - Timestamp);
-    public float TimerDuration => IsActive ? playTime : loadingTime;
+    public float TimerDuration => playTime;
     public bool IsActiveTimer => IsActive;
 
     // All clients share these two; only the master's writes count.
@@ -94,7 +94,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
             UpdateIngameBackgroundMusic(forceUpdate: false);
         }
         else if (intermissionTimer.Exists()) intermissionTimer.Update(ElapsedTime);
-        if (room is { IsMine: true } && (ElapsedTime > TimerDuration || !IsCharacterInitiated))
+        if (room is { IsMine: true } && (ElapsedTime > (IsActive ? playTime : loadingTime) || !IsCharacterInitiated))
             (room.Int00, room.Int01) = (IsActive ? 0 : 1, (int)OnlineService.Realtime.ServerTime);
     }
 
@@ -113,6 +113,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
         if (isFirst || bringsEverybodyBack) isCharacterCreateRequested = true;
         gameTimer = gameTimerPrefab.Instantiate().Need<UIGameTimerWindow>();
         gameTimer.Initialize(this);
+        if (intermissionTimer is { IsPlaying: true } && intermissionTimer.Exists()) intermissionTimer.Complete();
         CloseCountdowns();
         if (!isFirst || ElapsedTime < Fresh) GameEvent.Broadcast<IngameSegmentReset>(); // who comes late keeps what others have achieved
         GameEvent.Broadcast<IngameSegmentStart>();
