@@ -23,6 +23,11 @@ public abstract class AbstractGameSessionComponent : Component, IGameEventSubscr
 
     public int BroadcastGameEvent<TEvent>(TEvent data = default!, long? group = null) => GameEvent.Broadcast(this, data, group);
 
+    /// <summary>Asks everybody. There are no answers where nobody hears the question.</summary>
+    public int BroadcastGameEvent<TEvent, TResponse>(
+        out List<GameEventValidResponse<TResponse>>? responses, TEvent data = default!, long? group = null) =>
+        GameEvent.Broadcast(this, out responses, data, group);
+
     /// <summary>The place for all calls of <c>SubscribeGameEvent</c>.</summary>
     protected virtual void SubscribeGameEvents() { }
 

@@ -23,7 +23,7 @@ public sealed class IngameCharacterKill_Score : AbstractSegmentHandler<IngameCha
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterKillReceiveComplete data)
     {
         int change = Worth.Of(data.target, rewardAmount)!.Value;
-        GameEvent.Broadcast<LeaderboardKillingScoreFilter, int>(out var answers, new(data.caster.LeaderboardScore, change, data));
+        session.BroadcastGameEvent<LeaderboardKillingScoreFilter, int>(out var answers, new(data.caster.LeaderboardScore, change, data));
         data.caster.LeaderboardScore += change + (answers?.Sum(it => it.response) ?? 0);
     }
 }
@@ -38,7 +38,7 @@ public sealed class IngameCharacterDie_Score : AbstractSegmentHandler<IngameChar
 
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
     {
-        GameEvent.Broadcast<LeaderboardDyingScoreFilter, int>(out var answers, new(data.target.LeaderboardScore, penaltyAmount, data));
+        session.BroadcastGameEvent<LeaderboardDyingScoreFilter, int>(out var answers, new(data.target.LeaderboardScore, penaltyAmount, data));
         data.target.LeaderboardScore += penaltyAmount + (answers?.Sum(it => it.response) ?? 0);
     }
 }
