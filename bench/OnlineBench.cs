@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Text.RegularExpressions;
 using Skirmora.Online;
 using Skirmora.Tests.Support;
 
@@ -17,40 +16,30 @@ internal static class OnlineBench
 
     public static void Run()
     {
-        string program = Path.Combine(AppContext.BaseDirectory, "Skirmora.Server.dll");
-        string[] arguments = [program, "--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:"];
-        var start = new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true };
-        using Process server = Process.Start(start)!;
-        try
+        using var server = new ServerProcess();
+        using var http = new HttpBackend(server.Address);
+        using var relay = new Relay(server.Port);
+
+        List<Actor> actors = [];
+        for (int i = 0; i < Rooms * Players; i++)
         {
-            Match address;
-            do address = Regex.Match(server.StandardOutput.ReadLine()!, @"Accounts on (\S+), rooms on UDP port (\d+)");
-            while (!address.Success);
-            using var http = new HttpBackend(new Uri(address.Groups[1].Value));
-            using var relay = new Relay(int.Parse(address.Groups[2].Value));
-
-            List<Actor> actors = [];
-            for (int i = 0; i < Rooms * Players; i++)
-            {
-                var actor = new Actor(http, relay.Port, room: i / Players, isFirst: i % Players == 0);
-                actors.Add(actor);
-                Play(actors, () => actor.IsReady);
-            }
-
-            long toClients = relay.BytesToClients, toServer = relay.BytesToServer;
-            Dictionary<int, double> before = BusyThreads(server);
-            var clock = Stopwatch.StartNew();
-            Play(actors, () => clock.Elapsed.TotalSeconds > Seconds);
-            double seconds = clock.Elapsed.TotalSeconds;
-            double busiest = BusyThreads(server).Max(it => it.Value - before.GetValueOrDefault(it.Key)) / seconds;
-
-            double perClient = 1024 * seconds * actors.Count;
-            double heard = (relay.BytesToClients - toClients) / perClient;
-            double said = (relay.BytesToServer - toServer) / perClient;
-            Console.WriteLine($"each client hears {heard:0.0} KB/s and says {said:0.0} KB/s");
-            Console.WriteLine($"a server process holds {Rooms / busiest:0} such rooms until a thread is full");
+            var actor = new Actor(http, relay.Port, room: i / Players, isFirst: i % Players == 0);
+            actors.Add(actor);
+            Play(actors, () => actor.IsReady);
         }
-        finally { server.Kill(); }
+
+        long toClients = relay.BytesToClients, toServer = relay.BytesToServer;
+        Dictionary<int, double> before = server.BusyThreads;
+        var clock = Stopwatch.StartNew();
+        Play(actors, () => clock.Elapsed.TotalSeconds > Seconds);
+        double seconds = clock.Elapsed.TotalSeconds;
+        double busiest = server.BusyThreads.Max(it => it.Value - before.GetValueOrDefault(it.Key)) / seconds;
+
+        double perClient = 1024 * seconds * actors.Count;
+        double heard = (relay.BytesToClients - toClients) / perClient;
+        double said = (relay.BytesToServer - toServer) / perClient;
+        Console.WriteLine($"each client hears {heard:0.0} KB/s and says {said:0.0} KB/s");
+        Console.WriteLine($"a server process holds {Rooms / busiest:0} such rooms until a thread is full");
     }
 
     /// <summary>Breaks as many messages as fit into a coffee break.</summary>
@@ -76,12 +65,6 @@ internal static class OnlineBench
         }
     }
 
-    private static Dictionary<int, double> BusyThreads(Process server)
-    {
-        server.Refresh();
-        return server.Threads.Cast<ProcessThread>().ToDictionary(it => it.Id, it => it.TotalProcessorTime.TotalSeconds);
-    }
-
     private sealed class Actor : IConnectionCallbacks, IMatchmakingCallbacks, ISceneCallbacks
     {
         private readonly BackendClient backend;
@@ -95,7 +78,7 @@ internal static class OnlineBench
         {
             (this.isFirst, this.room) = (isFirst, new() { ["t"] = room });
             backend = new BackendClient(http.Send);
-            client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port), Console.WriteLine);
+            client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port, client!.Authentication!.Token), Console.WriteLine);
             client.AddCallbackTarget(this);
             client.LogIn(backend, $"{Guid.NewGuid()}", Console.WriteLine);
         }

@@ -5,6 +5,7 @@ using Skirmora.Bench;
 Dictionary<string, Action> subjects = new()
 {
     ["animation"] = AnimationBench.Run,
+    ["attacks"] = AttackBench.Run,
     ["brawls"] = BrawlBench.Run,
     ["characters"] = CharacterBench.Run,
     ["drawing"] = DrawingBench.Run,

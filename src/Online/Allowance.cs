@@ -1,7 +1,7 @@
 namespace Skirmora.Online;
 
 /// <summary>What somebody may take of something that grows back: so much a second, and so much at once.</summary>
-internal struct Allowance(double perSecond, double most)
+public struct Allowance(double perSecond, double most)
 {
     private readonly double perSecond = perSecond, most = most;
     private double left = most, last;

@@ -16,11 +16,12 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Backend backend;
     private readonly UdpListener door;
     private readonly Task serving;
+    private Allowance lines = new(Limits.LinesPerSecond, Limits.LinesAtOnce);
 
     private GameServer(WebApplication web, Backend backend)
     {
         (this.web, this.backend) = (web, backend);
-        var rooms = new Rooms(backend.SpendToken, line => web.Logger.LogInformation("{Line}", line));
+        var rooms = new Rooms(backend.SpendToken, Note);
         door = new UdpListener(web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort), rooms.Admit, backend.FindKeys);
         serving = Task.Run(() => Serve(rooms));
     }
@@ -92,18 +93,24 @@ public sealed class GameServer : IAsyncDisposable
     private async Task<IResult> Answer(string operation, HttpRequest request, HttpResponse response)
     {
         response.Headers[ServerAddress.RoomsHeader] = $"{Port}";
+        string network = ServerAddress.NetworkOf(request.HttpContext.Connection.RemoteIpAddress);
         BackendReply reply;
         try
         {
             using var body = new StreamReader(request.Body);
             string ticket = request.Headers.Authorization.ToString().Replace("Bearer ", "");
-            reply = backend.Answer(new(
-                operation, ticket, await body.ReadToEndAsync(),
-                Origin: ServerAddress.NetworkOf(request.HttpContext.Connection.RemoteIpAddress)));
+            reply = backend.MayCall(network)
+                ? backend.Answer(new(operation, ticket, await body.ReadToEndAsync(), Origin: network))
+                : Backend.RefuseMore(operation);
         }
         // Too long, too slow, broken off, or packed in a way that nobody knows.
         catch (Exception error) when (error is IOException or InvalidDataException) { reply = Backend.Refuse(operation); }
         return Results.Text(reply.Body, "application/json", statusCode: reply.Status);
+    }
+
+    private void Note(string line)
+    {
+        if (lines.Take(Environment.TickCount64 / 1000.0)) web.Logger.LogInformation("{Line}", line);
     }
 
     private async Task Serve(Rooms rooms)

@@ -20,7 +20,8 @@ public sealed class Relay : IDisposable
 
     /// <param name="delay">Seconds that every packet takes.</param>
     /// <param name="jitter">Seconds that some take longer, so that others overtake them.</param>
-    public Relay(int serverPort, double loss = 0, double delay = 0, double jitter = 0)
+    /// <param name="from">The address on this machine that the server sees.</param>
+    public Relay(int serverPort, double loss = 0, double delay = 0, double jitter = 0, string from = "127.0.0.1")
     {
         server = new(IPAddress.Loopback, serverPort);
         (this.loss, this.delay, this.jitter) = (loss, delay, jitter);
@@ -28,7 +29,7 @@ public sealed class Relay : IDisposable
         {
             if (!ways.TryGetValue(sender, out Socket? way))
             {
-                ways.Add(sender, way = NewSocket());
+                ways.Add(sender, way = NewSocket(from));
                 _ = Carry(way, (answer, _) => Pass(answer, front, sender, ref toClients));
             }
             Pass(packet, way, server, ref toServer);
@@ -87,10 +88,10 @@ public sealed class Relay : IDisposable
             catch (SocketException) { } // the other side is gone, and says so
     }
 
-    private static Socket NewSocket()
+    private static Socket NewSocket(string address = "127.0.0.1")
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        socket.Bind(new IPEndPoint(IPAddress.Parse(address), 0));
         return socket;
     }
 }

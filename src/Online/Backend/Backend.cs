@@ -12,6 +12,8 @@ namespace Skirmora.Online;
 /// </summary>
 public sealed class Backend : IDisposable
 {
+    private const string TooMuch = "Too much has come from this network. Try again later.";
+
     private static readonly TimeSpan session = TimeSpan.FromDays(1);
 
     private readonly Lock gate = new();
@@ -45,6 +47,8 @@ public sealed class Backend : IDisposable
 
     private DateTimeOffset Now => clock.GetUtcNow();
 
+    private double Seconds => Now.ToUnixTimeMilliseconds() / 1000.0;
+
     /// <summary>Serves one call. Whatever it reports as done is on the disk.</summary>
     public BackendReply Answer(BackendCall call)
     {
@@ -52,7 +56,6 @@ public sealed class Backend : IDisposable
             return Refuse(call.Operation, 501, BackendErrorCode.NotOffered, "This server doesn't offer that.");
         try
         {
-            Spend(calls, call);
             lock (gate) return new(200, BackendJson.Write(operation(call)));
         }
         catch (Refusal refusal) { return Refuse(call.Operation, refusal.Status, refusal.Code, refusal.Message); }
@@ -62,6 +65,9 @@ public sealed class Backend : IDisposable
             return Refuse(call.Operation, 503, BackendErrorCode.Unknown, "The server can't store anything now.");
         }
     }
+
+    /// <summary>False when a network calls too often. Asked before anything of a call is read.</summary>
+    public bool MayCall(string network) => calls.Take(network, Seconds);
 
     /// <summary>Something that this server makes once, and then has for good.</summary>
     public string Keep(string name, Func<string> make)
@@ -88,6 +94,9 @@ public sealed class Backend : IDisposable
     public static BackendReply Refuse(string operation) =>
         Refuse(operation, 400, BackendErrorCode.InvalidRequest, "The request can't be read.");
 
+    /// <summary>The answer to a network that calls too often.</summary>
+    public static BackendReply RefuseMore(string operation) => Refuse(operation, 429, BackendErrorCode.TooManyRequests, TooMuch);
+
     internal static BackendReply Refuse(string operation, int status, BackendErrorCode code, string message) =>
         new(status, BackendJson.Write(new BackendError
         {
@@ -110,8 +119,7 @@ public sealed class Backend : IDisposable
 
     private void Spend(Allowances allowance, BackendCall call, double amount = 1)
     {
-        if (!allowance.Take(call.Origin, Now.ToUnixTimeMilliseconds() / 1000.0, amount))
-            throw new Refusal(429, BackendErrorCode.TooManyRequests, "Too much has come from this network. Try again later.");
+        if (!allowance.Take(call.Origin, Seconds, amount)) throw new Refusal(429, BackendErrorCode.TooManyRequests, TooMuch);
     }
 
     private string AccountOf(string ticket)

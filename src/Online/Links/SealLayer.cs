@@ -32,7 +32,7 @@ internal sealed class SealedDoor(Func<ulong, byte[]?> findKeys) : PacketLayerBas
             length = seal.Open(datagram, endPoint);
             if (length > 0) endPoint = seal.Alias;
         }
-        else if (!IPAddress.IsLoopback(endPoint.Address)) length = 0;
+        else if (!endPoint.Address.Equals(IPAddress.Loopback) && !endPoint.Address.Equals(IPAddress.IPv6Loopback)) length = 0;
     }
 
     public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)

@@ -70,13 +70,13 @@ public static class Limits
     public const int Key = 100;
     public const int Keys = 100;
     public const int StoredValue = 20_000;
-    public const int StoredTotal = 200_000;
+    public const int StoredTotal = 100_000;
 
     /// <summary>One for each machine on which a player may be logged in at a time.</summary>
     public const int SessionsPerAccount = 5;
 
-    /// <summary>What a request may hold, also when it comes packed: a whole save, and as much again.</summary>
-    public const int Request = 256 * 1024;
+    /// <summary>What a request may hold, also when it comes packed: all that an account may store, and what is around it.</summary>
+    public const int Request = 128 * 1024;
 
     // What may come from one network. A game calls five times when it starts and once for each match; the first of these
     // numbers let a hundred of them start together, the second are what one attacker gets in the long run.
@@ -86,6 +86,9 @@ public static class Limits
     public const double StrangersAtOnce = 100, StrangersPerSecond = 0.02;
 
     public const double StoredAtOnce = 5_000_000, StoredPerSecond = 1000;
+
+    /// <summary>What a server writes down about its rooms: a lively evening, and no more than 50 MB a day.</summary>
+    public const double LinesAtOnce = 500, LinesPerSecond = 5;
 
     /// <summary>Networks that are remembered for having called.</summary>
     public const int Networks = 10_000;

@@ -1,0 +1,316 @@
+using System.Diagnostics;
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Skirmora.Online;
+using Skirmora.Tests.Support;
+
+namespace Skirmora.Bench;
+
+/// <summary>
+/// Players talk on a real server while somebody in another network does his worst to it, a few seconds in each way. What have
+/// they lost? All of it stays on this machine.
+/// </summary>
+internal sealed class AttackBench : IDisposable
+{
+    private const int Seconds = 6, RoomSize = 4;
+
+    private static readonly Dialect words = new(2, ["Rook"],
+        new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Int), new RemoteCall("Say", RemoteCall.Anybody, ValueKind.Int));
+
+    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+    private readonly ServerProcess server;
+    private readonly Relay line;
+    private readonly HttpBackend http;
+    private readonly List<Talker> talkers = [];
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private double last;
+    private int accounts, networks = 1;
+
+    /// <summary>Where the attack comes from. Each has a network to himself, because the last one's has used up its welcome.</summary>
+    private string elsewhere = "";
+
+    private Relay attackersLine = null!;
+    private HttpClient attacker = null!;
+
+    private AttackBench()
+    {
+        server = new(Path.Combine(folder, "accounts.db"));
+        (line, http) = (new(server.Port), new(server.Address));
+    }
+
+    public static void Run()
+    {
+        using var bench = new AttackBench();
+        for (int i = 0; i < 2 * RoomSize; i++) bench.Enter(room: i / RoomSize);
+        Console.WriteLine($"{"",-36}{"unheard",10}{"thrown out",12}{"newcomers wait",16}{"server",9}{"log",9}");
+        bench.Suffer("nothing", Task.CompletedTask);
+        foreach ((string name, Func<Func<bool>, Task> attack) in ((string, Func<Func<bool>, Task>)[])
+            [
+                ("forged and repeated datagrams", bench.Forge), ("half-open connections", bench.Knock),
+                ("long requests for tokens", bench.AskForTokens), ("logins guessed", bench.Guess), ("disks filled", bench.Save),
+                ("broken requests", bench.Mumble), ("rooms of many versions", bench.Multiply), ("a member of the room", bench.Cheat),
+            ])
+        {
+            bench.Move();
+            double end = bench.clock.Elapsed.TotalSeconds + Seconds;
+            bench.Suffer(name, Task.Run(() => attack(() => bench.clock.Elapsed.TotalSeconds < end)));
+        }
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        line.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private void Move()
+    {
+        elsewhere = $"127.0.0.{++networks}";
+        attackersLine = new(server.Port, from: elsewhere);
+        var handler = new SocketsHttpHandler { ConnectCallback = ConnectFromElsewhere, MaxConnectionsPerServer = 50 };
+        handler.SslOptions.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
+        attacker = new(handler) { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(5) };
+    }
+
+    /// <summary>Plays on until the attack is over, while newcomers arrive.</summary>
+    private void Suffer(string name, Task attack)
+    {
+        int said = talkers.Sum(it => it.Said), heard = talkers.Sum(it => it.Heard), there = talkers.Count(it => it.IsThere);
+        long log = server.LogLength, memory = 0;
+        double end = clock.Elapsed.TotalSeconds + Seconds, longest = 0;
+        while (clock.Elapsed.TotalSeconds < end)
+        {
+            longest = Math.Max(longest, Enter(room: 9 + talkers.Count));
+            talkers[^1].Leave();
+            talkers.RemoveAt(talkers.Count - 1);
+            for (double next = clock.Elapsed.TotalSeconds + 1; clock.Elapsed.TotalSeconds < next;) Step();
+            memory = Math.Max(memory, server.Memory);
+        }
+        attack.Wait();
+        line.Spy = static it => [it];
+        foreach (Talker it in talkers) it.IsSilent = true;
+        for (double next = clock.Elapsed.TotalSeconds + 2; clock.Elapsed.TotalSeconds < next;) Step();
+        foreach (Talker it in talkers) it.IsSilent = false;
+
+        int unheard = (talkers.Sum(it => it.Said) - said) * RoomSize - (talkers.Sum(it => it.Heard) - heard);
+        Console.WriteLine($"{name,-36}{unheard,10}{there - talkers.Count(it => it.IsThere),12}{longest,14:0.0} s"
+            + $"{memory,6} MB{(server.LogLength - log) / 1024,6} KB");
+    }
+
+    /// <returns>Seconds from the login until the room stands.</returns>
+    private double Enter(int room)
+    {
+        var it = new Talker(http.Send, line.Port, room);
+        talkers.Add(it);
+        double start = clock.Elapsed.TotalSeconds;
+        while (!it.IsThere && clock.Elapsed.TotalSeconds < start + 10) Step();
+        return clock.Elapsed.TotalSeconds - start;
+    }
+
+    private void Step()
+    {
+        double now = clock.Elapsed.TotalSeconds;
+        foreach (Talker it in talkers) it.Step(now - last);
+        last = now;
+        Thread.Sleep(5);
+    }
+
+    /// <summary>As if they came from the players, whose addresses are known.</summary>
+    private async Task Forge(Func<bool> goesOn)
+    {
+        var random = new Random(1);
+        line.Spy = it =>
+        {
+            byte[] noise = [.. it], leave = [1, 9];
+            noise[random.Next(it.Length)]++;
+            return [leave, noise, it, it, leave, noise];
+        };
+        while (goesOn()) await Task.Delay(10);
+    }
+
+    /// <summary>The first datagram of a connection, from thousands of addresses.</summary>
+    private async Task Knock(Func<bool> goesOn)
+    {
+        byte[] first = [];
+        using var ear = new Relay(server.Port) { Spy = it => { first = first.Length == 0 ? it : first; return []; } };
+        var link = new UdpLink("127.0.0.1", ear.Port);
+        while (first.Length == 0 && goesOn()) await Task.Delay(10);
+        link.Close();
+        var target = new IPEndPoint(IPAddress.Loopback, server.Port);
+        for (int i = 0; i < 5000 * Seconds && goesOn(); i++)
+        {
+            using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+            socket.Bind(new IPEndPoint(new IPAddress([127, (byte)(1 + (i >> 16)), (byte)(i >> 8), (byte)i]), 0));
+            socket.SendTo(first, target);
+            if (i % 50 == 49) await Task.Delay(10);
+        }
+    }
+
+    private async Task AskForTokens(Func<bool> goesOn)
+    {
+        string ticket = await LogIn();
+        string body = BackendJson.Write(new RealtimeTokenRequest { PhotonApplicationId = new('x', 125_000) });
+        await InParallel(goesOn, () => Post("GetPhotonAuthenticationToken", body, ticket));
+    }
+
+    private Task Guess(Func<bool> goesOn)
+    {
+        int guesses = 0;
+        return InParallel(goesOn, () => Post("LoginWithCustomID",
+            BackendJson.Write(new LoginRequest { CustomId = $"guess number {Interlocked.Increment(ref guesses)}" })));
+    }
+
+    private async Task Save(Func<bool> goesOn)
+    {
+        string[] tickets = [await LogIn(), await LogIn(), await LogIn()];
+        int saves = 0;
+        await InParallel(goesOn, () =>
+        {
+            int number = Interlocked.Increment(ref saves);
+            var change = new UserDataChange { Data = { [$"{number % 90}"] = new('x', 20_000) } };
+            return Post("UpdateUserData", BackendJson.Write(change), tickets[number % tickets.Length]);
+        });
+    }
+
+    private Task Mumble(Func<bool> goesOn) => InParallel(goesOn, async () =>
+    {
+        await Post("UpdateUserData", """{"Data":null}""");
+        using var torn = new ByteArrayContent([1, 2, 3]) { Headers = { ContentEncoding = { "gzip" } } };
+        (await attacker.PostAsync("GetTime", torn)).Dispose();
+    });
+
+    /// <summary>One account, and then many, each with a version of its own and a long list of words.</summary>
+    private async Task Multiply(Func<bool> goesOn)
+    {
+        List<Talker> all = [];
+        for (double before = clock.Elapsed.TotalSeconds; goesOn(); await Task.Delay(10))
+        {
+            int number = all.Count;
+            string name = number < 100 ? "one and the same" : $"one of many {number}";
+            if (number < 300)
+                all.Add(new(Send, attackersLine.Port, number, new(
+                    Enumerable.Range(0, 900).Select(it => $"{number} {it} of so many"), words.Calls[0], words.Calls[1]), name));
+            double now = clock.Elapsed.TotalSeconds;
+            foreach (Talker it in all) it.Step(now - before);
+            before = now;
+        }
+        foreach (Talker it in all) it.Leave();
+    }
+
+    /// <summary>Claims to be quick, leads nowhere, hits without being there, and brings an army.</summary>
+    private async Task Cheat(Func<bool> goesOn)
+    {
+        var cheat = new Talker(Send, attackersLine.Port, room: 0) { IsSilent = true };
+        for (double before = clock.Elapsed.TotalSeconds; goesOn(); await Task.Delay(20))
+        {
+            cheat.Cheat();
+            cheat.Step(clock.Elapsed.TotalSeconds - before);
+            before = clock.Elapsed.TotalSeconds;
+        }
+        cheat.Leave();
+    }
+
+    private static Task InParallel(Func<bool> goesOn, Func<Task> attack) =>
+        Task.WhenAll(Enumerable.Range(0, 50).Select(async _ =>
+        {
+            while (goesOn())
+                try { await attack(); }
+                catch (Exception error) when (error is HttpRequestException or TaskCanceledException or IOException) { await Task.Delay(10); }
+        }));
+
+    private async Task<string> LogIn()
+    {
+        var who = new LoginRequest { CustomId = $"attacker number {Interlocked.Increment(ref accounts)}", CreateAccount = true };
+        return BackendJson.Read<LoginResult>(await Post("LoginWithCustomID", BackendJson.Write(who)))!.SessionTicket;
+    }
+
+    private async Task<string> Post(string operation, string body, string ticket = "") => (await Send(new(operation, ticket, body))).Body;
+
+    private async Task<BackendReply> Send(BackendCall call)
+    {
+        using var packed = new MemoryStream();
+        using (var packing = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packing.Write(Encoding.UTF8.GetBytes(call.Body));
+        using var request = new HttpRequestMessage(HttpMethod.Post, call.Operation)
+        {
+            Content = new ByteArrayContent(packed.ToArray()) { Headers = { ContentEncoding = { "gzip" } } },
+            Headers = { Authorization = new("Bearer", call.Ticket) },
+        };
+        using HttpResponseMessage reply = await attacker.SendAsync(request);
+        return new((int)reply.StatusCode, await reply.Content.ReadAsStringAsync());
+    }
+
+    private async ValueTask<Stream> ConnectFromElsewhere(SocketsHttpConnectionContext to, CancellationToken cancel)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        socket.Bind(new IPEndPoint(IPAddress.Parse(elsewhere), 0));
+        await socket.ConnectAsync(to.DnsEndPoint, cancel);
+        return new NetworkStream(socket, ownsSocket: true);
+    }
+
+    /// <summary>Says a number ten times a second, and counts what is said in his room.</summary>
+    private sealed class Talker : IConnectionCallbacks, IMatchmakingCallbacks, ISceneCallbacks
+    {
+        private readonly BackendClient backend;
+        private readonly RealtimeClient client;
+        private readonly PropertyTable room;
+        private double pause;
+
+        public Talker(Func<BackendCall, Task<BackendReply>> accounts, int port, int room, Dialect? dialect = null, string? name = null)
+        {
+            this.room = new() { ["t"] = room };
+            backend = new(accounts);
+            client = new(dialect ?? words, () => new UdpLink("127.0.0.1", port, client!.Authentication!.Token), static _ => { });
+            client.AddCallbackTarget(this);
+            client.LogIn(backend, name ?? $"{Guid.NewGuid()}", static _ => { });
+        }
+
+        public int Said { get; private set; }
+
+        public int Heard { get; private set; }
+
+        public bool IsSilent { get; set; }
+
+        public bool IsThere => client.Scene.IsReady;
+
+        public void Step(double seconds)
+        {
+            backend.Receive();
+            client.Receive(seconds);
+            pause -= seconds;
+            if (IsThere && !IsSilent && pause <= 0 && client.Scene.Call(client.Scene.Find(1)!, "Say", Said))
+            {
+                Said++;
+                pause = .1;
+            }
+            client.Send();
+        }
+
+        public void Leave()
+        {
+            client.Disconnect();
+            client.Receive(0);
+        }
+
+        public void Cheat()
+        {
+            if (!IsThere) return;
+            client.LocalPlayer.SetProperties(new PropertyTable { [Player.Latency] = -1, [Player.Paused] = client.LocalPlayer.IsMaster });
+            for (int i = 0; i < 5; i++) client.Scene.Create("Rook", default, Quaternion.Identity);
+            foreach (NetworkObject it in client.Scene.Objects.ToArray()) client.Scene.Call(it, "Hit", $"{it.ID}", int.MaxValue);
+        }
+
+        void IConnectionCallbacks.OnConnectedToMaster() => client.JoinOrCreateRoom(room);
+
+        void IMatchmakingCallbacks.OnCreatedRoom() => client.Scene.LoadScene(1);
+
+        void ISceneCallbacks.OnSceneChanged(int buildIndex) => client.Scene.ReportReady();
+
+        void ISceneCallbacks.OnRemoteCall(NetworkObject target, string call, object?[] arguments)
+        {
+            if (call == "Say") Heard++;
+        }
+    }
+}
