@@ -32,6 +32,12 @@ public sealed class SightTests
 
         Assert.That((smoke.IsActive, groove.IsActive, groove.transform.Position), Is.EqualTo((false, true, new Vector3(3, 0, 4))));
         Assert.That(floors.Children.Select(it => it.Name), Is.EqualTo([EchoSettings.I.floorPrefab.Name]), "once");
+        Assert.That(Material.Shadow.GetFloat(Material.ShadowHeight), Is.Negative, "nobody sees shadows there");
+
+        Material.Shadow.SetFloat(Material.ShadowHeight, .5f);
+        new GameObject(new EnvironmentControl()).Enter();
+        scene.Step();
+        Assert.That(Material.Shadow.GetFloat(Material.ShadowHeight), Is.EqualTo(.5f), "a floor that is there already keeps its shadows");
     }
 
     [TestCase("Slugger", true)]

@@ -103,6 +103,21 @@ public sealed class ShoppingTests
     }
 
     [Test]
+    public void Only_its_own_orders_concern_a_kiosk()
+    {
+        KioskControl kiosk = Open(TestKiosks.CounterModel), other = Open(TestKiosks.CounterModel, at: -aside);
+        Assert.That(GameEvent.Broadcast(new IngameKioskDeactivationReceive("")), Is.Zero);
+        for (int i = 0; i < 2; i++)
+            Assert.That(GameEvent.Broadcast(new IngameKioskDeactivationReceive(kiosk.ViewID)), Is.EqualTo(1));
+        Assert.That((kiosk.IsOpen, other.IsOpen, Heard), Is.EqualTo((false, true, "open open close")), "it closes once");
+
+        GameEvent.Broadcast(new IngameKioskActivationReceive(kiosk.ViewID));
+        Assert.That((kiosk.IsOpen, Heard), Is.EqualTo((true, "open")));
+        Assert.That(GameEvent.Broadcast(new IngameCharacterKioskItemPurchaseAbort(me, kiosk, TestItems.Strength)), Is.EqualTo(2));
+        Assert.That(GameEvent.Broadcast(new IngameCharacterKioskItemPurchaseRequest(me, kiosk, TestItems.Strength)), Is.Zero, "he has no money");
+    }
+
+    [Test]
     public void A_machine_serves_players_and_bots_but_no_pedestrians()
     {
         using var match = new TestMatch();
