@@ -10,9 +10,10 @@ public static class Exhibits
 {
     public static readonly Template[] All =
     [
-        KitSheet.Template, ControlSheet.Template, .. Menus.Templates, .. Changes.Templates, .. Endings.Templates, .. Speeches.Templates, .. Unpacking.Templates,
+        KitSheet.Template, ControlSheet.Template, .. Menus.Templates, .. Changes.Templates, .. Endings.Templates, .. Speeches.Templates,
+        .. Unpacking.Templates,
         MatchSample.Template, .. Shopping.Templates, SoundBoard.Template,
-        .. FigureSheets.Templates, .. ArenaSheets.Templates,
+        .. FigureSheets.Templates, .. ArenaSheets.Templates, GroundPlan.Template,
         .. Fight.All, EffectSheet.Template, Promenade.Template,
     ];
 

@@ -14,6 +14,8 @@ public abstract class AbstractReadOnlyListAsset<TAsset, TItem>
     public IEnumerator<TItem> GetEnumerator() => Database.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    protected void Clear() => Database.Clear();
 }
 
 /// <summary>The one list of its class, which is also its name: <c>CharacterRankTable.I[3]</c>.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Quillmark;
 
 /// <summary>Can be drawn by lot, with a chance in proportion to its weight.</summary>
@@ -70,7 +72,28 @@ public static class RandomUtility
 
     public static int PickIndex<T>(this IReadOnlyList<T> items) => Range(0, items.Count);
 
-    public static int PickIndexByRandomWeight(params ReadOnlySpan<int> weights)
+    public static int PickIndexByRandomWeight(params ReadOnlySpan<int> weights) =>
+        PickByWeight(weights, "int[].PickIndexByRandomWeight Failure");
+
+    public static int PickIndexByRandomWeight(List<int> weights) =>
+        PickByWeight(CollectionsMarshal.AsSpan(weights), "IList<int>.GetIndexByRandomWeight Failure");
+
+    /// <summary>The chances are relative; they need not add up to 1.</summary>
+    public static int PickIndexByRandomChance(params ReadOnlySpan<float> chances) =>
+        PickByChance(chances, "float[].PickIndexByRandomChance Failure");
+
+    public static int PickIndexByRandomChance(List<float> chances) =>
+        PickByChance(CollectionsMarshal.AsSpan(chances), "IList<float>.GetIndexByRandomChance Failure");
+
+    public static T PickItem<T>(this IReadOnlyList<T> items) => items[items.PickIndex()];
+
+    public static T PickItemByRandomWeight<T>(this IReadOnlyList<T> items) where T : IRandomWeightProvider =>
+        items[PickIndexByRandomWeight(items.Select(it => it.RandomWeight).ToArray())];
+
+    public static T PickItemByRandomChance<T>(this IReadOnlyList<T> items) where T : IRandomChanceProvider =>
+        items[PickIndexByRandomChance(items.Select(it => it.RandomChance).ToArray())];
+
+    private static int PickByWeight(ReadOnlySpan<int> weights, string failure)
     {
         int sum = 0;
         foreach (int weight in weights) sum += weight;
@@ -78,13 +101,12 @@ public static class RandomUtility
         int rest = Range(0, sum);
         for (int i = 0; i < weights.Length; i++)
             if ((rest -= weights[i]) < 0) return i;
-        throw new InvalidOperationException("int[].PickIndexByRandomWeight Failure");
+        throw new InvalidOperationException(failure);
     }
 
-    /// <summary>The chances are relative; they need not add up to 1.</summary>
-    public static int PickIndexByRandomChance(params ReadOnlySpan<float> chances)
+    private static int PickByChance(ReadOnlySpan<float> chances, string failure)
     {
-        if (chances.IsEmpty) throw new InvalidOperationException("float[].PickIndexByRandomChance Failure");
+        if (chances.IsEmpty) throw new InvalidOperationException(failure);
 
         float sum = 0;
         foreach (float chance in chances) sum += chance;
@@ -100,14 +122,6 @@ public static class RandomUtility
             }
         return picked;
     }
-
-    public static T PickItem<T>(this IReadOnlyList<T> items) => items[items.PickIndex()];
-
-    public static T PickItemByRandomWeight<T>(this IReadOnlyList<T> items) where T : IRandomWeightProvider =>
-        items[PickIndexByRandomWeight([.. items.Select(it => it.RandomWeight)])];
-
-    public static T PickItemByRandomChance<T>(this IReadOnlyList<T> items) where T : IRandomChanceProvider =>
-        items[PickIndexByRandomChance([.. items.Select(it => it.RandomChance)])];
 }
 
 /// <summary>Like dice: the maximum is included.</summary>

@@ -5,15 +5,19 @@ public sealed class GameObjectLazyCollector : Component
 {
     private const float DisposeDelay = .01f;
 
+    private static GameObjectLazyCollector? instance;
+
+    public static bool IsInitialized => instance.Exists();
+
     /// <summary>The one of this scene.</summary>
     public static GameObjectLazyCollector Instance
     {
         get
         {
-            if (field.Exists()) return field;
-            field = new();
-            new GameObject($"_TMP_{nameof(GameObjectLazyCollector)}_", field).Enter();
-            return field;
+            if (instance.Exists()) return instance;
+            instance = new();
+            new GameObject($"_TMP_{nameof(GameObjectLazyCollector)}_", instance).Enter();
+            return instance;
         }
     }
 

@@ -6,13 +6,14 @@ namespace Quillmark;
 public static partial class StringExtensions
 {
     /// <summary>"UISettings" gives "UI Settings". A text that holds the delimiter stays as it is.</summary>
-    public static string ToWords(this string text, string wordsDelimiter = " ", bool preserveAcronyms = true) =>
+    public static string ToWords(
+        this string text, string wordsDelimiter = StringDefinitions.WordsSplitDelimiter, bool preserveAcronyms = true) =>
         text.Contains(wordsDelimiter) ? text
         : string.IsNullOrWhiteSpace(text) ? ""
         : (preserveAcronyms ? WordStart() : FirstCapital()).Replace(text, " ");
 
     public static string[] ToWordArray(this string text) =>
-        text.ToWords().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        text.ToWords().Split(StringDefinitions.WordsSplitPattern, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Each tag is an item of its own, and so is each character between them.</summary>
     public static string[] ToRichTextArray(this string text) =>
@@ -22,13 +23,14 @@ public static partial class StringExtensions
         [.. text.EnumerateRunes().Select(static it => it.ToString())];
 
     /// <summary>A short rest for somebody who speaks the text. A space is none.</summary>
-    public static bool IsSpacing(this string? text) => text is "," or "\t" or "\n";
+    public static bool IsSpacing(this string? text) =>
+        text == StringDefinitions.NewLine || text == StringDefinitions.Tab || text is [var only] && only.IsSpacing();
 
-    public static bool IsSpacing(this char character) => character == ',';
+    public static bool IsSpacing(this char character) => StringDefinitions.Commas.Contains(character);
 
-    public static bool IsPeriod(this string? text) => text == ".";
+    public static bool IsPeriod(this string? text) => text is [var only] && only.IsPeriod();
 
-    public static bool IsPeriod(this char character) => character == '.';
+    public static bool IsPeriod(this char character) => StringDefinitions.Periods.Contains(character);
 
     /// <summary>Texts in one, for example for a save: "1|2|3".</summary>
     public static string ToStringData<T>(this IEnumerable<T> values) =>

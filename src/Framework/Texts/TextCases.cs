@@ -27,13 +27,13 @@ public static class TextCases
         string.Concat(text.Words(strip).Take(count).Select(word => char.ToUpperInvariant(word[0]) + delimiter));
 
     public static string ToCapicalized(this string text) =>
-        text == "" ? "" : char.ToUpperInvariant(text[0]) + text[1..];
+        text == "" ? "" : string.Format(StringDefinitions.CapitalizeFormat, char.ToUpperInvariant(text[0]), text[1..]);
 
     /// <summary>Only at both ends. That doesn't make a safe path out of a text from outside.</summary>
     public static string StripInvalidCharacters(this string text, StringStripContext context) => context switch
     {
-        StringStripContext.FileName => text.Trim(Path.GetInvalidFileNameChars()),
-        StringStripContext.DirectoryName => text.Trim(Path.GetInvalidPathChars()),
+        StringStripContext.FileName => text.Trim(StringDefinitions.InvalidFileNameCharacters),
+        StringStripContext.DirectoryName => text.Trim(StringDefinitions.InvalidDirectoryNameCharacters),
         _ => text,
     };
 

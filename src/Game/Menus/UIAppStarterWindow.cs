@@ -10,6 +10,7 @@ public sealed class UIAppStarterWindow : AbstractUICanvas
     private static IEnumerator StartGame()
     {
         Debug.Settings = DebugSettings.I;
+        Application.IsDebugBuild = AppSettings.I.BuildMode != BuildMode.Release;
         foreach (Template it in AppSettings.I.persistantGameObjects) // a second start finds them alive
             it.GetInstance<Component>().gameObject.KeepAcrossScenes();
         DataHub.Initialize();

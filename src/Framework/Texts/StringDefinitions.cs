@@ -1,0 +1,12 @@
+namespace Quillmark;
+
+/// <summary>Which characters count as what.</summary>
+public static class StringDefinitions
+{
+    public const char Space = ' ';
+    public const string WordsSplitDelimiter = " ", CapitalizeFormat = "{0}{1}";
+
+    public static readonly string NewLine = Environment.NewLine, Tab = "\t";
+    public static readonly char[] Commas = [','], Periods = ['.'], WordsSplitPattern = [Space],
+        InvalidFileNameCharacters = Path.GetInvalidFileNameChars(), InvalidDirectoryNameCharacters = Path.GetInvalidPathChars();
+}
