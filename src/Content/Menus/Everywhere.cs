@@ -50,7 +50,7 @@ public static class Everywhere
 
     public static readonly AppSettings App = Define<AppSettings>(it =>
     {
-        it.persistantGameObjects = [Controls, Focus, Music, Voice, Notifications.Window];
+        it.persistantGameObjects = [Controls, Focus, Music, Voice, Notifications.Window, Testers.Overlays];
         it.BuildMode = Application.IsDebugBuild ? BuildMode.Internal : BuildMode.Release;
     });
 

@@ -40,14 +40,16 @@ public static class Rules
     ];
 
     /// <summary>Three minutes, a breath, and again.</summary>
+    public static readonly SegmentLifecycle_Repetitive Round = Define<SegmentLifecycle_Repetitive>(it =>
+    {
+        (it.playTime, it.loadingTime, it.spurtTime) = (180, 12, 30);
+        (it.spurtPhaseScoreFactor, it.bringsEverybodyBack) = (1.5f, true);
+        (it.gameTimerPrefab, it.intermissionWindowPrefab) = (Clocks.Window, Pauses.BetweenRounds);
+    });
+
     public static readonly GameModeRuleData Rounds = Define<GameModeRuleData>("Rounds", it => it.Database =
     [
-        Define<SegmentLifecycle_Repetitive>(round =>
-        {
-            (round.playTime, round.loadingTime, round.spurtTime) = (180, 12, 30);
-            (round.spurtPhaseScoreFactor, round.bringsEverybodyBack) = (1.5f, true);
-            (round.gameTimerPrefab, round.intermissionWindowPrefab) = (Clocks.Window, Pauses.BetweenRounds);
-        }),
+        Round,
         // Whoever falls is out, so nobody waits too long.
         Define<IngameCharacterInitialize_SetSelfHealState>(it => (it.target, it.baseline) = (new() { includePseudoPlayers = true }, .4f)),
         .. protection, .. scores, .. loot, .. news,

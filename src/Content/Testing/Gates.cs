@@ -6,5 +6,11 @@ public static class Gates
     internal const LogTypeMask Faults = LogTypeMask.Error | LogTypeMask.Exception;
 
     public static readonly GameEventSettings Events = Define<GameEventSettings>(it => it.logTypeMask = Faults);
-    public static readonly DebugSettings Game = Define<DebugSettings>(it => it.logTypeMask = Faults);
+    public static readonly DebugSettings Game = Define<DebugSettings>(it =>
+    {
+        it.logTypeMask = Faults;
+        it.debugBackground = Palette.Ink.WithAlpha(.93f);
+        it.debugSaveButtonBackground = Palette.Line;
+        it.debugOpenButtonBackground = Palette.Ink.WithAlpha(.1f);
+    });
 }

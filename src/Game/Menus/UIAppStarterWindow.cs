@@ -13,6 +13,7 @@ public sealed class UIAppStarterWindow : AbstractUICanvas
         Application.IsDebugBuild = AppSettings.I.BuildMode != BuildMode.Release;
         foreach (Template it in AppSettings.I.persistantGameObjects) // a second start finds them alive
             it.GetInstance<Component>().gameObject.KeepAcrossScenes();
+        Scenes.Find<GUI_Debug>()?.Initialize();
         DataHub.Initialize();
         yield return PlayFabSession.LoginRoutine();
         DataHub.Account.LoadInitScene();

@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 public sealed class DebugSettings : AbstractDataAutoSingletonAsset<DebugSettings>
 {
     /// <summary>Behind the developers' console, and behind its buttons.</summary>
-    public string? debugBackground, debugSaveButtonBackground, debugOpenButtonBackground;
+    public Gradient debugBackground, debugSaveButtonBackground, debugOpenButtonBackground;
 }
 
 /// <summary>The game's own log.</summary>

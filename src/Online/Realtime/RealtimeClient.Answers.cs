@@ -31,7 +31,9 @@ public sealed partial class RealtimeClient
         {
             case Message.Pong:
                 double asked = from.Double(), time = from.Double();
+                int players = from.Count(int.MaxValue), rooms = from.Count(int.MaxValue);
                 if (!from.IsComplete) break;
+                (CountOfPlayers, CountOfRooms) = (players, rooms);
                 clock.Hear(asked, time, now);
                 scratch.Clear();
                 scratch.Byte((int)Message.Pong);

@@ -62,6 +62,12 @@ public sealed partial class RealtimeClient
     /// <summary>Milliseconds from a question to the server until its answer.</summary>
     public int RoundTripTime => (int)(clock.RoundTrip * 1000);
 
+    /// <summary>Everybody on the server whom this client could meet, itself included, as of its last answer.</summary>
+    public int CountOfPlayers { get; private set; }
+
+    /// <summary>Where they play.</summary>
+    public int CountOfRooms { get; private set; }
+
     /// <summary>Seconds since the server was last heard.</summary>
     public double Silence => IsConnected ? now - heard : 0;
 

@@ -173,6 +173,8 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         answer.Byte((int)Message.Pong);
         answer.Double(asked);
         answer.Double(Time);
+        answer.Count(from.Community!.Members);
+        answer.Count(from.Community.Rooms.Count);
         from.Link.Send(answer.Written, reliable: false);
         from.Asked = Time;
         return true;

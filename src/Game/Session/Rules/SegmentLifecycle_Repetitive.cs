@@ -36,7 +36,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     public bool IsActiveTimer => IsActive;
 
     // All clients share these two; only the master's writes count.
-    private bool IsActive => room is { Int00: > 0 };
+    public bool IsActive => room is { Int00: > 0 };
     private int Timestamp => room?.Int01 ?? int.MinValue;
 
     private static bool IsInitialized
