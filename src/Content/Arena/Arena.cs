@@ -17,6 +17,7 @@ internal static class Arena
     /// <param name="floor">The colour of the ground at a place, as if it were fully lit.</param>
     public static GameObject[] Build(Vector2 size, Func<float, float, Color> floor, params GameObject[] things) =>
     [
+        Moon(),
         new("Environment", new EnvironmentControl(),
             new GameObject("Floors", Floor(size, floor)),
             new GameObject("Scenery", [.. things]),
@@ -27,6 +28,16 @@ internal static class Arena
         Cameras.Following(size),
         new("Night", new SoundAgent { soundManner = Sounds.Night, stopOnDisable = true }),
     ];
+
+    /// <summary>Figures throw their shadows the same way as everything that was lit beforehand.</summary>
+    private static GameObject Moon()
+    {
+        Vector3 way = -Ambience.KeyDirection;
+        return new("Moon", new PlanarShadowController { targetMaterials = [Material.Shadow] })
+        {
+            transform = { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), MathF.Asin(-way.Y), 0) },
+        };
+    }
 
     /// <summary>Where the player begins, in modes that name it.</summary>
     public static GameObject Start(string name, float x, float z, float yaw) => new GameObject(name) { Layer = (int)Layer.Editor }.At(x, z, yaw);

@@ -1,29 +1,76 @@
 namespace Skirmora.Game;
 
 /// <summary>
-/// The space that something tall hides from the camera. While somebody whom the player could see stands there, the thing lets
-/// him show through.
+/// The space that something tall hides from the camera. While somebody stands there, the thing gives way: it is drawn as its
+/// alternates.
 /// </summary>
 public sealed class GameCameraObstacle : Component
 {
-    /// <summary>Longer than a physics step, so that nothing flickers.</summary>
-    private const float Linger = .1f;
+    public int targetLayer = Layer.Humanoid.ToLayerMask();
 
-    private double end;
+    /// <summary>Whom it gives way to; empty means everybody on those layers.</summary>
+    public string[] targetTags = [];
+
+    public Renderer[] renderers = [], alternates = [];
 
     static GameCameraObstacle() => Contacts.Limit((int)Layer.ObstacleWatcher, Layer.Humanoid.ToLayerMask());
 
-    private MeshRenderer Thing => field ??= gameObject.GetAbove<MeshRenderer>()!;
-
-    /// <summary>The camera never turns, so what it can't see doesn't either.</summary>
-    protected override void OnCreate() => transform.Rotation = Quaternion.Identity;
-
-    protected override void OnTriggerStay(Collider other)
+    /// <summary>How many stand there.</summary>
+    public int CollisionStack
     {
-        if (other.GetCharacter() is { Property.IsVisible: true }) end = Time.Now + Linger;
+        get;
+        set
+        {
+            bool gaveWay = field > 0, givesWay = value > 0;
+            field = value;
+            if (gaveWay != givesWay) SetVisibility(!givesWay);
+        }
     }
 
-    protected override void OnFrame() => Thing.isSeeThrough = Time.Now < end;
+    /// <summary>Takes all that can be seen of the thing.</summary>
+    public void Validate() =>
+        renderers = [.. (gameObject.Parent ?? gameObject).AllBelow<Renderer>().Where(it => it.gameObject.IsLayer(Layer.Obstacle))];
 
-    protected override void OnDisable() => Thing.isSeeThrough = false;
+    /// <summary>The camera never turns, so what it can't see doesn't either. A zombie would learn from it that somebody hides there.</summary>
+    protected override void OnCreate()
+    {
+        transform.Rotation = Quaternion.Identity;
+        if (DataHub.IsInitialized && DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace) Enabled = false;
+    }
+
+    protected override void OnEnable()
+    {
+        CollisionStack = 0;
+        SetVisibility(true);
+    }
+
+    protected override void OnDisable() => CollisionStack = 0;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (Concerns(other.gameObject)) CollisionStack++;
+    }
+
+    /// <summary>Who was there before it was switched on has never been counted.</summary>
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (Concerns(other.gameObject)) CollisionStack = Math.Max(0, CollisionStack - 1);
+    }
+
+    private bool Concerns(GameObject it) =>
+        Enabled && renderers.Length > 0 && (targetLayer >> it.Layer & 1) != 0 && (targetTags.Length == 0 || targetTags.Contains(it.Tag));
+
+    private void SetVisibility(bool isWhole)
+    {
+        foreach (Renderer it in renderers) it.Enabled = isWhole;
+        foreach (Renderer it in alternates) it.Enabled = !isWhole;
+    }
+}
+
+/// <summary>What a parameter is to be while somebody is inside, for content that reads it.</summary>
+public sealed class GameCameraCollider : Component
+{
+    public string[] targetTags = [];
+    public string targetParamName = "";
+    public float targetParamValueOnEnter, targetParamValueOnExit;
 }

@@ -6,8 +6,8 @@ namespace Skirmora.Game;
 /// </summary>
 public sealed class EnvironmentControl : Component
 {
-    /// <summary>Where shadows fall to: on the ground, or where nobody sees them.</summary>
-    private const float ShadowHeight = .02f, NoShadowHeight = -1;
+    /// <summary>Where nobody sees them.</summary>
+    private const float NoShadowHeight = -1;
 
     protected override void OnStart()
     {
@@ -17,8 +17,7 @@ public sealed class EnvironmentControl : Component
             else if (isZombie && (it is ParticleSystem || it.gameObject.IsLayer(Layer.Floor))) it.gameObject.SetActive(false);
             else if (it.gameObject.IsLayer(Layer.Obstacle)) it.gameObject.SetActive(!isZombie);
 
-        if (!isZombie) Material.Shadow.SetFloat(Material.ShadowHeight, ShadowHeight);
-        else if (LayFloor()) Material.Shadow.SetFloat(Material.ShadowHeight, NoShadowHeight);
+        if (isZombie && LayFloor()) PlanarShadowController.Instance?.SetShadowHeight(NoShadowHeight);
         foreach (Camera it in Camera.All)
             if (it.targetTexture is null) it.ambience = isZombie ? Ambience.Hunt : Ambience.Night;
     }

@@ -122,7 +122,7 @@ public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseCom
 public sealed class UIIngameCharacterFloatingTextSubPool : AbstractGameObjectPool<UIFloatingText, FloatingTextData>
 {
     /// <summary>From one text to the next beside the same character, and how many stand in a row.</summary>
-    private const float Gap = 40;
+    private const float Gap = 54;
     private const int Row = 3;
 
     private readonly List<UIFloatingText> playing = [];

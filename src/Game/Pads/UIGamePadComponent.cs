@@ -58,7 +58,13 @@ public abstract class UIGamePadComponent : Component
     protected override void OnCreate()
     {
         if (InputComponent is not { } control) return;
-        control.StateChanged += (state, _) => Mecanim?.SetBool("IsInteractable", state != SelectableState.Disabled);
+        SelectableState lastState = control.State;
+        control.StateChanged += (state, _) =>
+        {
+            if (state == lastState) return;
+            lastState = state;
+            Mecanim?.SetBool("IsInteractable", state != SelectableState.Disabled);
+        };
         control.VisibilityChanged += isVisible =>
         {
             Mecanim?.SetBool("IsVisible", isVisible);

@@ -24,6 +24,7 @@ public sealed class UIGamePadWindow : AbstractUICanvas<UIGamePadWindow, OpenGame
     {
         if (!concerned.IsMyPlayer) return false;
         Control = now;
+        if (HasControl) RewiredInputController.Refresh();
         return true;
     }
 }

@@ -68,5 +68,56 @@ public sealed class CameraTests
         Assert.That(GameEvent.Broadcast(new GameCameraStateResetRequest(3)), Is.Zero, "it has no animator");
     }
 
+    [Test]
+    public void A_thing_gives_way_as_long_as_somebody_is_behind_it()
+    {
+        MeshRenderer whole = new() { mesh = new([], []) }, hollow = new() { mesh = whole.mesh };
+        var behind = new GameCameraObstacle { targetTags = ["Guest"], renderers = [whole], alternates = [hollow] };
+        new GameObject(whole, new GameObject(hollow), new GameObject(
+            behind, new BoxCollider { size = new(4, 4, 4), isTrigger = true }) { Layer = (int)Layer.ObstacleWatcher }).Enter();
+        Assert.That(Seen(), Is.EqualTo((true, false)));
+
+        GameObject[] guests = [.. Enumerable.Range(0, 2).Select(_ => Bring("Guest"))];
+        Bring("Waiter");
+        scene.Step(.1f);
+        Assert.That((Seen(), behind.CollisionStack), Is.EqualTo(((false, true), 2)));
+        guests[0].Destroy();
+        scene.Step(.1f);
+        Assert.That(Seen(), Is.EqualTo((false, true)));
+        behind.Enabled = false;
+        Assert.That(Seen(), Is.EqualTo((true, false)));
+        behind.Enabled = true;
+        guests[1].Destroy();
+        scene.Step(.1f);
+        Assert.That(behind.CollisionStack, Is.Zero);
+
+        (bool, bool) Seen() => (whole.Enabled, hollow.Enabled);
+        static GameObject Bring(string tag) => new GameObject(new BoxCollider()) { Layer = (int)Layer.Humanoid, Tag = tag }.Enter();
+    }
+
+    [Test]
+    public void Shadows_follow_the_light_of_the_place()
+    {
+        Material asset = new(Material.Shadow), other = new();
+        asset.SetFloat(Material.ShadowHeight, -1);
+        MeshRenderer[] things = [.. Enumerable.Range(0, 2).Select(_ => new MeshRenderer { mesh = new([], []), materials = [asset] })];
+        new GameObject(things[0], new SharedMaterialNode()).Enter();
+        scene.Step();
+        var sun = new PlanarShadowController { targetMaterials = [asset, other], shadowHeight = .5f, refreshShadowDirection = ShadowRefresh.OnUpdate };
+        new GameObject(sun).Enter();
+        new GameObject(things[1], new SharedMaterialNode()).Enter();
+        scene.Step();
+        Material copy = things[0].Material;
+        Assert.That(copy, Is.SameAs(things[1].Material).And.Not.SameAs(asset));
+        Assert.That((sun.TargetMaterials![0], copy.GetFloat(Material.ShadowHeight), other.Has(Material.ShadowHeight)), Is.EqualTo((copy, .5f, false)));
+
+        sun.transform.Yaw = 90;
+        scene.Step();
+        Assert.That(copy.GetVector(Material.ShadowDirection).X, Is.EqualTo(1).Within(1e-5f));
+        PlanarShadowController.Instance!.SetShadowHeight(-1);
+        scene.Step();
+        Assert.That(copy.GetFloat(Material.ShadowHeight), Is.EqualTo(-1));
+    }
+
     private float DistanceTo(CharacterControl it) => Vector3.Distance(rig.transform.Position, it.transform.Position);
 }

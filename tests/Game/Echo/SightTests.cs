@@ -45,14 +45,15 @@ public sealed class SightTests
     public void A_kiosk_gives_way_to_whom_the_player_sees_behind_it(string player, bool givesWay)
     {
         var scene = new TestScene(Assets.Load<CharacterData>(player));
-        var kiosk = ArenaKit.Kiosk().Enter().Need<MeshRenderer>();
+        GameObject model = ArenaKit.Kiosk().Enter();
+        MeshRenderer whole = model.Need<MeshRenderer>(), seeThrough = model.AllBelow<MeshRenderer>().First(it => it.isSeeThrough);
         CharacterControl human = scene.SpawnBot(TestCast.Slugger, at: new(0, 0, -1.4f));
         scene.Step(.2f);
-        Assert.That(kiosk.isSeeThrough, Is.EqualTo(givesWay));
+        Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((!givesWay, givesWay)));
 
         human.Components.NavMesh.Warp(new(0, 0, 3));
         scene.Step(.2f);
-        Assert.That(kiosk.isSeeThrough, Is.False);
+        Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((true, false)));
     }
 
     [Test]

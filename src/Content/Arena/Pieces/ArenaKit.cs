@@ -42,7 +42,12 @@ public static partial class ArenaKit
         const float HiddenDepth = .73f; // for each metre of height, as the camera looks down
         const float Tallest = 1.8f;
         float near = MathF.Max(0, foot.Y - Tallest) * HiddenDepth, far = (foot.Y + size.Y) * HiddenDepth;
-        new GameObject("Behind", new GameCameraObstacle(), new BoxCollider
+        MeshRenderer whole = model.Need<MeshRenderer>(), seeThrough = new()
+        {
+            mesh = whole.mesh, materials = whole.materials, outline = whole.outline, isStatic = whole.isStatic, isSeeThrough = true, Enabled = false,
+        };
+        new GameObject("See-through", seeThrough) { Layer = model.Layer }.SetParent(model, keepPlace: false);
+        new GameObject("Behind", new GameCameraObstacle { renderers = [whole], alternates = [seeThrough] }, new BoxCollider
         {
             center = new(0, Tallest / 2, -(size.Z + near + far) / 2), size = new(size.X, Tallest, far - near), isTrigger = true,
         })
