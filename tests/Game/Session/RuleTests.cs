@@ -140,6 +140,30 @@ public sealed class RuleTests
         Assert.That(match.Me.State, Is.EqualTo(State.Cheering));
     }
 
+    [Test]
+    public void Who_fells_two_with_the_last_blow_still_reads_all_that_he_has_earned()
+    {
+        match = new(
+            new SessionClear_CharacterKill { requiredKillCount = 2, announcementOnComplete = new() },
+            Pay(new IngameCharacterKill_Reward { Name = "Kills", eventCountLimit = -1 }));
+        match.Note<ConfirmGameClear>(_ => "won");
+        CharacterControl[] others = [match.Bring(TestCast.Biter), match.Bring(TestCast.Biter), match.Bring(TestCast.Biter)];
+        foreach (CharacterControl it in others) match.Kill(it);
+
+        Assert.That((match.Heard, Lines), Is.EqualTo(("won", "Kills Kills")));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void Who_is_done_is_named_in_his_colour(bool isNamed)
+    {
+        match = new(new IngameCharacterGraduate_Announce { target = isNamed ? players : creeps });
+        match.Note<AnnouncementData>(it => string.Join(' ', it.data.Skip(1)));
+        CharacterControl bot = match.Bring(TestCast.Biter);
+        match.Kill(bot);
+        Assert.That(match.Heard, Is.EqualTo(isNamed ? $"FFFFFFFF {bot.Property.Pilot!.Identity.Nickname}" : ""));
+    }
+
     [TestCase(1, 25, "Purse Purse Purse Purse Purse")]
     [TestCase(3, 25, "Purse Purse Purse Purse Purse Purse Purse HealthPack")] // worth 36 by now
     [TestCase(1, 3, "HealthPack")]
