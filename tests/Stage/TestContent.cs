@@ -280,11 +280,12 @@ public static class TestRewards
 
 public static class TestPlayer
 {
-    private static readonly AnimatorController moves =
+    /// <summary>Comes and goes, in a tenth of a second each.</summary>
+    public static readonly AnimatorController Moves =
         AbstractAnimationSequencePlayer.DefineController("CoverMoves", new(0.1f), new(0.1f));
 
     private static readonly Template cover =
-        new("Cover", () => new GameObject(new Animator { Controller = moves }, new UISceneLoader()));
+        new("Cover", () => new GameObject(new Animator { Controller = Moves }, new UISceneLoader()));
 
     private static readonly SceneReferenceRegistry Lobby = Scene("Lobby");
 

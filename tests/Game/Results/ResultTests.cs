@@ -105,6 +105,29 @@ public sealed class ResultTests
         Assert.That((holder.IsComplete, holder.Record.NormalizedValue), Is.EqualTo((false, 0f)));
     }
 
+    [TestCase(25, false, "0 10 25")]
+    [TestCase(25, true, "0 25 25")]
+    [TestCase(-3, false, "0 0 0")] // nobody counts down
+    public void A_score_line_counts_up_until_a_key_shows_the_end(int target, bool isSkipped, string expected)
+    {
+        Label name = new(), value = new();
+        var line = new UIGameResultScoreFormula { nameComponent = name, valueComponent = value, playDelay = .5f };
+        var moves = new Animator { Controller = TestPlayer.Moves };
+        new GameObject(line, moves, new GameObject(new Area(), name), new GameObject(new Area(), value)).Enter();
+        line.Initialize("Kills", "{1}", "", target);
+        line.Play();
+        match.Step(.2f);
+        TestScreen.Press(Control.A); // too early
+        string shown = value.Text;
+
+        match.Step(.45f);
+        if (isSkipped) TestScreen.Press(Control.A);
+        else match.Step(1);
+        shown += $" {value.Text}";
+        match.Step(3);
+        Assert.That($"{shown} {value.Text}", Is.EqualTo(expected));
+    }
+
     [Test]
     public void Decorators_come_first_and_then_line_after_line()
     {
