@@ -6,63 +6,86 @@ namespace Skirmora.Content;
 /// <summary>The road of goals, with a chest at each.</summary>
 public static class MilestoneWindow
 {
-    private const float Step = 240, Width = 224, Height = 436, RoadY = 34;
+    private const float Step = 240, Width = 224, Height = 436, RoadY = 34, Lift = 8;
 
     public static readonly Template Window = new("Milestones", () =>
     {
-        GameObject road = Row([.. DataHub.Milestones.Select(Cell)]).Spaced(Step - Width).Padded(new(24, 0, 24, 0)).At(Anchors.Left).Sized(0, 540);
-        var list = new ScrollList { Content = road.Need<Area>() };
+        GameObject road = Layers().At(Anchors.TopLeft).Sized(0, 540);
+        var view = new ScrollList { Content = road.Need<Area>() };
+        CellList cells = road.Add(new CellList
+        {
+            View = view, IsHorizontal = true, Spacing = Step - Width, Reach = Step,
+            TemplateOf = UIMilestoneWindow.TemplateOf, Fill = UIMilestoneWindow.Fill,
+        });
         return Screen(
-            new UIMilestoneWindow(), new OneshotMessageDisposer { scopeName = Notifications.MilestoneScope },
+            new UIMilestoneWindow { scroller = cells }, new OneshotMessageDisposer { scopeName = Notifications.MilestoneScope },
             Backdrop(Backdrops.Street, .42f),
             Parts.Bar("Lobby.Milestones", Actions.OpenLobby),
-            new GameObject(new Area(), new Plate { Color = Color.Clear }, new Mask(), list, new Beginning { list = list }, road).Fill(new(0, 86, 0, 60)),
+            Layers(new Mask(), new GameObject(new Area(), new Plate { Color = Color.Clear }, view, road).Fill(new(24, 0, 24, 0))).Fill(new(0, 86, 0, 60)),
             Row(KeyHint(MenuActions.Confirm, "Lobby.Milestones.Open"), KeyHint(MenuActions.Back, "Window.Back")).Spaced(18).At(Anchors.BottomRight, 24, 24));
     });
 
-    private static GameObject Cell(MilestoneItemInstance goal)
+    public static readonly Template Cell = new("MilestoneCell", () =>
     {
-        var it = new Bound<MilestoneItemInstance>(goal);
+        var it = new Bound<MilestoneItemInstance>();
         return Layers(
-            it,
-            Bar(it.To(now => now.State is MilestoneItemState.Achieved or MilestoneItemState.Consumed ? 1 : now.ConditionNormal), Theme.HumanBar)
-                .At(Anchors.TopLeft, (Width - Step) / 2 - Step / 2, RoadY - 3).Sized(Step, 6),
-            Milestone(it.To(now => now.State), $"{goal.ConditionValue:N0}", it.To(now => now.ConditionNormal)).At(Anchors.Top, 0, RoadY - 25),
-            When(it.To(now => now.State), state => Card(it, goal, state)).At(Anchors.Top, 0, 94)).Sized(Width, 540);
+            it, new EnhancedScrollerContextHolder { contextHolder = it },
+            Road(it.To(now => Passed(now))).At(Anchors.Top, 0, RoadY - 3).Sized(Step, 6),
+            Milestone(it.To(now => now.State), it.To(now => $"{now.ConditionValue:N0}"), it.To(now => now.ConditionNormal)).At(Anchors.Top, 0, RoadY - 25),
+            When(it.To(now => (goal: now, now.State)), now => now.goal is null ? Layers() : Card(it, now.goal, now.State)).At(Anchors.Top, 0, 94))
+            .Sized(Width, 540);
+    });
+
+    private static GameObject Road(Binding<float> passed)
+    {
+        GameObject behind = Fill(Theme.Amber).Fill();
+        Area area = behind.Need<Area>();
+        return Layers(
+            Fill(Theme.Line).Fill(), behind, new Follower<float>(passed, now =>
+            {
+                behind.SetActive(now > 0);
+                area.Anchors = Anchors.Fill with { Max = new(now, 1) };
+            }));
     }
+
+    /// <summary>How much of a cell's piece of the road lies behind the player. Its own goal stands in the middle.</summary>
+    private static float Passed(MilestoneItemInstance goal) =>
+        !goal.IsAchieved ? Math.Max(0, goal.ConditionNormal - .5f)
+        : DataHub.Milestones.ElementAtOrDefault(goal.Index + 1) is { IsAchieved: false } next ? .5f + Math.Min(.5f, next.ConditionNormal) : 1;
 
     private static GameObject Card(Bound<MilestoneItemInstance> it, MilestoneItemInstance goal, MilestoneItemState state)
     {
-        bool isReady = state == MilestoneItemState.Achieved, isFar = state == MilestoneItemState.Inactive, isDone = state == MilestoneItemState.Consumed;
-        Gradient face = isReady ? new(Color.Hex("4A3818"), Theme.Ink) : isDone ? new(Color.Hex("1E2A22"), Color.Hex("141C18")) : Theme.Panel;
-        GameObject picture = Icon(goal.Reward.PreviewSprite!, 204).In(Color.White * (isFar ? .35f : isDone ? .45f : 1));
+        bool isReady = state == MilestoneItemState.Achieved;
+        (Gradient face, Color light, Color name, Color note, float rings) = state switch
+        {
+            MilestoneItemState.Consumed => (new(Color.Hex("1E2A22"), Color.Hex("141C18")), Color.White * .38f, Theme.Muted, Theme.Disabled, 0),
+            MilestoneItemState.Achieved => (new(Color.Hex("4A3818"), Theme.Ink), Color.White, Theme.Text, Theme.Text, .45f),
+            MilestoneItemState.Active => (Theme.Panel, Color.White, Theme.Text, Theme.Muted, .16f),
+            _ => (Theme.Panel, Color.Hex("4A5464"), Theme.Muted, Theme.Disabled, 0f),
+        };
         GameObject card = Column(
-            new Plate { Color = face, Cut = 14, Border = isReady ? Theme.Gold : Theme.Edge, BorderWidth = isReady ? 2 : 1.5f },
-            picture.Sized(204, 214),
-            Localized(goal.Data.NameKey).In(Theme.CardTitle with { Color = isFar ? Theme.Muted : Theme.Text }).Aligned(.5f),
-            Localized(goal.Data.DescriptionKey, goal.ConditionValue).In(Theme.Regular(14, isFar ? Theme.Disabled : Theme.Muted) with { Fit = TextFit.Wrap }).Aligned(.5f, 0).Sized(196, 66),
-            Foot(it, goal, state).Grow()).Padded(new(10, 10, 10, 12)).Spaced(6).Sized(Width, Height);
-        return isReady ? card : card.Does(Actions.ConsumeMilestone); // one that can't be opened says why
+            new Plate
+            {
+                Color = face, Cut = 14, Border = isReady ? Theme.Gold : Theme.Edge, BorderWidth = isReady ? 2 : 1.5f,
+                Halo = isReady ? new(Theme.Gold.WithAlpha(.4f), 20) : default,
+            },
+            SoundRings(.5f, .27f, 122, Theme.Amber.WithAlpha(rings)),
+            Icon(goal.Reward.PreviewSprite!, 204).In(light).Sized(204, 214),
+            Localized(goal.Data.NameKey).In(Theme.CardTitle with { Color = name }).Aligned(.5f),
+            Localized(goal.Data.DescriptionKey, goal.ConditionValue)
+                .In(Theme.Regular(14, note) with { Fit = TextFit.Wrap }).Aligned(.5f, 0).Sized(196, 66),
+            Layers().Grow(), Foot(it, goal, state)).Padded(new(10, 10, 10, 12)).Spaced(6);
+        if (!isReady) card.Does(Actions.ConsumeMilestone); // it says why it can't be opened
+        return Layers(card.Fill(isReady ? new(0, -Lift, 0, -Lift) : default)).Sized(Width, Height);
     }
 
     private static GameObject Foot(Bound<MilestoneItemInstance> it, MilestoneItemInstance goal, MilestoneItemState state) => state switch
     {
-        MilestoneItemState.Consumed => Row(Icon("check", 18).In(Theme.Gain), Text("Milestones.Opened").In(Theme.Bold(15, Theme.Gain))).Aligned(.5f).Spaced(6),
+        MilestoneItemState.Consumed => Row(Icon("check", 18).In(Theme.Gain), Text("Milestones.Opened").In(Theme.Bold(15, Theme.Gain))).Aligned(.5f).Spaced(6).Sized(0, 48),
         MilestoneItemState.Achieved => Button("Lobby.Milestones.Open", Actions.ConsumeMilestone, ButtonStyle.Primary).First().Sized(0, 52),
         MilestoneItemState.Active => Column(
             Row(Text("Milestones.Best").In(Theme.Note).Grow(), Text("Number.OfRequired", it.To(now => now.ConditionCurrent), goal.ConditionValue).In(Theme.Bold(14))),
-            Bar(it.To(now => now.ConditionNormal), Theme.HumanBar).Sized(0, 9)).Spaced(6),
-        _ => Row(Icon("lock", 16).In(Theme.Disabled), Text("Milestones.Points", goal.ConditionValue).In(Theme.Bold(14, Theme.Disabled))).Aligned(.5f).Spaced(6),
+            Bar(it.To(now => now.ConditionNormal), Theme.HumanBar).Sized(0, 9)).Spaced(6).Sized(0, 48),
+        _ => Row(Icon("lock", 16).In(Theme.Disabled), Text("Milestones.Points", goal.ConditionValue).In(Theme.Bold(14, Theme.Disabled))).Aligned(.5f).Spaced(6).Sized(0, 48),
     };
-
-    /// <summary>The list begins at the goal that somebody asked for.</summary>
-    private sealed class Beginning : Component
-    {
-        public required ScrollList list;
-
-        protected override void OnStart()
-        {
-            if (DataHub.Account.FocusingMilestoneItem is { Index: > 0 and var index }) list.Offset = new(index * Step, 0);
-        }
-    }
 }

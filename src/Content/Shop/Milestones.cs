@@ -23,5 +23,5 @@ public static class Milestones
     });
 
     private static MilestoneItemData Goal(string name, int score, ChestData reward) =>
-        Define<MilestoneItemData>(name, it => (it.conditionValue, it.reward) = (score, reward));
+        Define<MilestoneItemData>(name, it => (it.conditionValue, it.reward, it.listItemPrefab) = (score, reward, MilestoneWindow.Cell));
 }

@@ -10,6 +10,9 @@ public static class Notifications
 
     private const float Shown = 3;
 
+    /// <summary>It is the last thing on the left, in a match and in the lobby.</summary>
+    private const float BelowGoal = 224, BelowWays = 264;
+
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
     private static readonly AnimatedValue<Area, Vector2> ringScale = new(static (it, value) => it.Scale = value, "Ring");
@@ -30,7 +33,9 @@ public static class Notifications
         GameObject notice = Notice();
         var window = new UINotificationWindow { notification = notice.Need<UINotification>() };
         notice.Need<Button>().Clicked += _ => window.SkipButtonClicked();
-        return new(new Canvas { Order = 890 }, window, notice.At(Anchors.TopLeft, 24, 264), Hint().At(Anchors.BottomLeft, 24, 134));
+        return new(
+            new Canvas { Order = 890 }, window, notice, Hint().At(Anchors.BottomLeft, 24, 134),
+            new Follower<bool>(Binding.Watch(() => GameSession.IsInitialized), isMatch => notice.At(Anchors.TopLeft, 24, isMatch ? BelowGoal : BelowWays)));
     });
 
     /// <summary>The whole plate sends it away, but it takes no key and no focus from whoever is fighting.</summary>

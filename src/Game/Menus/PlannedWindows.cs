@@ -8,6 +8,11 @@ public readonly record struct OpenLeaderboardWindow(Template Prefab) : IUICanvas
 public readonly record struct OpenPostboxWindow(Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenShopWindow(Template Prefab) : IUICanvasRegistry;
 
+// Ways that nobody asks for yet: each scene is loaded by whoever ends the one before it.
+public readonly record struct RequestLoadCutscene(int buildIndex);
+public readonly record struct RequestLoadLobbyScene;
+public readonly record struct RequestLoadTitleScene;
+
 /// <summary>A window that takes the whole screen and leaves everything else to its content.</summary>
 public abstract class FullscreenWindow<TCanvas, TCanvasRegistry> : AbstractUICanvas<TCanvas, TCanvasRegistry>
     where TCanvas : FullscreenWindow<TCanvas, TCanvasRegistry>

@@ -21,6 +21,7 @@ public sealed class UICharacterWindow : AbstractUICanvas<UICharacterWindow, Open
 
     protected override void SubscribeGameEvents()
     {
+        SubscribeGameEvent<AnimationEventWrapper>(_ => true); // whatever the celebration has to say
         SubscribeGameEvent<CharacterOutGameLevelChanged>(OnCharacterOutGameLevelChanged);
         BroadcastGameEvent(new CharacterWindowOpened(Registry.character));
     }

@@ -29,11 +29,6 @@ public sealed class UIGameModeWindow : AbstractUICanvas<UIGameModeWindow, OpenGa
     public override bool IsFullscreen => true;
 }
 
-public sealed class UIMilestoneWindow : AbstractUICanvas<UIMilestoneWindow, OpenMilestoneWindow>
-{
-    public override bool IsFullscreen => true;
-}
-
 public sealed class UISettingsWindow : AbstractUICanvas<UISettingsWindow, OpenSettingsWindow>
 {
     public override bool IsFullscreen => false;
@@ -99,6 +94,7 @@ public sealed class UITalentWindow : AbstractUICanvas<UITalentWindow, OpenTalent
 
     protected override void SubscribeGameEvents()
     {
+        SubscribeGameEvent<AnimationEventWrapper>(_ => true); // whatever the celebration has to say
         SubscribeGameEvent<ConfirmTalentUnlock>(_ => Celebrate(sequenceOnUnlock));
         SubscribeGameEvent<ConfirmTalentLevelUp>(_ => Celebrate(sequenceOnLevelUp));
     }

@@ -11,6 +11,8 @@ public sealed class MilestoneItemData : AbstractDataHubAsset
 
     /// <summary>Without icons of its own it shows the chest's.</summary>
     public string? listItemIconSprite, previewItemIconSprite;
+
+    /// <summary>Its cell in the list of goals, with an <see cref="EnhancedScrollerContextHolder"/>.</summary>
     public Template listItemPrefab = null!;
 
     public string NameKey => $"Milestone.{Name}.Name";

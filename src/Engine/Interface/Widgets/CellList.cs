@@ -22,6 +22,9 @@ public sealed class CellList : Element
     public bool IsHorizontal { get; init; }
     public float Spacing { get; init; } = 8;
 
+    /// <summary>How far beyond the view there are cells, for those that reach out of their own area.</summary>
+    public float Reach { get; init; }
+
     public int Count => ends.Count;
 
     /// <summary>Shows so many items anew, from the first on.</summary>
@@ -49,7 +52,7 @@ public sealed class CellList : Element
 
     private void Refresh()
     {
-        float from = Along(View.Offset), to = from + Along(View.Area.Rect.Size);
+        float from = Along(View.Offset) - Reach, to = from + Along(View.Area.Rect.Size) + 2 * Reach;
         int first = 0;
         while (first < Count && ends[first] <= from) first++;
         int last = first;
