@@ -22,14 +22,18 @@ public static class Boot
             genButton = another.Need<Button>(), resetButton = reset.Need<Button>(),
         };
         form.input.IsSecret = form.saveToggle.IsOn = true;
+        GameObject keys = Column(
+            Text("Login.Key.Note").In(Theme.Note with { Fit = TextFit.Wrap }),
+            Row(key.Grow(), another, reset),
+            Row(Text("Login.Remember").Grow(), remember)).Spaced(14);
+        keys.SetActive(OnlineService.Server is not null); // alone, there is nothing to know about keys
         GameObject question = Panel(
             Title("Login.Title"),
             Localized(form.Failure.To(it => Explain(it.Value))).In(Theme.Running with { Fit = TextFit.Wrap }),
             go,
             Divider(),
-            Text("Login.Key.Note").In(Theme.Note with { Fit = TextFit.Wrap }),
-            Row(key.Grow(), another, reset),
-            Row(Text("Login.Remember").Grow(), remember)).Padded(Theme.WindowPadding).Spaced(14).Sized(560, 0).Passes(Passage.SmallWindow);
+            OnlineService.Server is null ? Button("Login.HaveKey", new MenuAction(_ => keys.SetActive(true))) : Layers(),
+            keys).Padded(Theme.WindowPadding).Spaced(14).Sized(560, 0).Passes(Passage.SmallWindow);
         return new(
             new Canvas { IsWindow = true }, form,
             While(form.IsAsking.To(it => it.Value), question).At(Anchors.Middle),

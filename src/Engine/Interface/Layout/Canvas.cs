@@ -45,6 +45,12 @@ public sealed class Canvas : Area
         set;
     }
 
+    /// <summary>
+    /// Until keys or a stick have moved it, the focus stays where the window put it: whoever only uses the mouse still gets what the
+    /// window's key cap promises.
+    /// </summary>
+    internal bool IsFocusMoved { get; private set; }
+
     /// <summary>The player wants to leave this window.</summary>
     public event Action? Back;
 
@@ -80,7 +86,7 @@ public sealed class Canvas : Area
         controls.RemoveAll(static it => !it.CanHaveFocus);
         if ((Focus is { } from ? Direction.Next(from, controls, direction) : controls.FirstOrDefault()) is not { } next) return;
 
-        Focus = next;
+        (Focus, IsFocusMoved) = (next, true);
         next.gameObject.GetAbove<ScrollList>()?.Reveal(next.Area);
     }
 

@@ -52,7 +52,7 @@ public class Selectable : Element, IPointerHover, IPointerPress
         isHovered = true;
         if (!it.IsTouch && CanHaveFocus && InputField.Edited is null && gameObject.GetAbove<Canvas>() is { } canvas)
         {
-            canvas.Focus = this;
+            if (canvas.IsFocusMoved || canvas.Focus is null) canvas.Focus = this;
             Input.SwitchTo(ControllerKind.Mouse);
         }
         Refresh();
