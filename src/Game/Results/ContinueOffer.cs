@@ -10,8 +10,9 @@ public readonly record struct ContinueOffer(bool IsOffered, CurrencyInstance? Wa
     /// <summary>Whatever the wallet holds.</summary>
     private const int FreeContinueCount = 3;
 
+    /// <summary>It takes a ticket to be shown, and leaves it to its owner.</summary>
     public static ContinueOffer Free(GameModeInstance mode) => Create(
-        mode.RewardedContinueEnabled, mode.PrepaidContinueChargeCurrency,
+        mode.RewardedContinueEnabled && mode.PrepaidContinueChargeCurrency?.CanPay(mode.PrepaidContinueChargeAmount) != false, mode.PrepaidContinueChargeCurrency,
         mode.RewardedContinueEnabled ? $"{FreeContinueCount}" : ContinueEnoughValueReplace);
 
     /// <summary>Without a price, it shows what the player has, as long as that is short.</summary>

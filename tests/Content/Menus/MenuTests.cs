@@ -68,7 +68,7 @@ public sealed class MenuTests
     {
         using Client player = Begin("keyboard");
         foreach (string action in (string[])["press Let's go", "press Press any key", "press Level up"]) player.Ask<string>(action);
-        Assert.That(player.Ask<bool>("reads You need more points for this character."));
+        Assert.That(player.Ask<bool>("reads You need more points for this character. Chests hold them."));
 
         player.Ask<string>("earn");
         player.Ask<string>("press Level up");
