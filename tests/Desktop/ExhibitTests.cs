@@ -7,19 +7,22 @@ namespace Skirmora.Tests.Desktop;
 public class ExhibitTests
 {
     [Test]
-    public void Every_exhibit_opens_without_a_word()
+    public void Every_exhibit_opens_without_a_word_and_menus_follow_the_language()
     {
         string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
         using var visitor = new Client(typeof(Visitor), folder);
         for (int i = visitor.Ask<int>("exhibits"); i > 0; i--) visitor.Step(1);
         Assert.That(visitor.Ask<string>("errors"), Is.Empty);
+        Assert.That(visitor.Ask<string>("leftovers"), Is.Empty);
         Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Looks at one exhibit after the other, without a window.</summary>
     public sealed class Visitor : IClientScript
     {
-        private readonly List<string> errors = [];
+        private static readonly LocalizationSettings languages = LocalizationSettings.Instance!;
+
+        private readonly List<string> errors = [], leftovers = [];
         private int next;
 
         public Visitor(string folder)
@@ -36,11 +39,25 @@ public class ExhibitTests
         public void Step(float seconds)
         {
             Menus.CloseAll();
+            Localization.Language = SystemLanguage.English;
             Exhibits.All[next].Instantiate();
             Loop.Step(seconds);
+            Localization.Language = SystemLanguage.Korean;
+            Loop.Frame(0);
+            if (Exhibits.All[next].Name.StartsWith("menus/"))
+                leftovers.AddRange(Scenes.FindAll<Label>().Where(IsOnlyEnglish).Select(it => $"{Exhibits.All[next].Name}: {it.Text}"));
             next++;
         }
 
-        public object? Ask(string what) => what == "errors" ? string.Join('\n', errors) : Exhibits.All.Length;
+        public object? Ask(string what) => what switch
+        {
+            "errors" => string.Join('\n', errors),
+            "leftovers" => string.Join('\n', leftovers),
+            _ => Exhibits.All.Length,
+        };
+
+        /// <summary>Notices are spoken once; only what stays has to follow.</summary>
+        private static bool IsOnlyEnglish(Label it) => it.gameObject.GetAbove<UINotificationWindow>() is null
+            && languages[SystemLanguage.English].ContainsValue(it.Text) && !languages[SystemLanguage.Korean].ContainsValue(it.Text);
     }
 }

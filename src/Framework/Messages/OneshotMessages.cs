@@ -34,13 +34,15 @@ public sealed class OneshotMessageDisplay : AbstractGameEventBaseComponent
         ForceRefresh();
     }
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<OneshotMessageData>(it =>
+    protected override void SubscribeGameEvents()
     {
-        if (it.scopeName != scopeName) return false;
-        Enqueue(scopeName, it.messageKey);
-        ForceRefresh();
-        return true;
-    });
+        SubscribeGameEvent<OneshotMessageData>(it => it.scopeName == scopeName, it =>
+        {
+            Enqueue(scopeName, it.messageKey);
+            ForceRefresh();
+        });
+        SubscribeGameEvent<LocalizationLanguageChanged>(_ => ForceRefresh());
+    }
 }
 
 /// <summary>Stands on the screen that a message leads to: whoever gets there needs no notice any more.</summary>
