@@ -60,7 +60,12 @@ public static class Lobby
         Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
         Counters.ValueCounter(Numbers.Score, it.To(who => who.Score)).In(Theme.Note),
         Bar(it.To(who => who.RankPercent), Theme.OwnBar),
-        Row(Counters.CharacterLevelCounter(it).In(Theme.Bold(22)).Grow(), Parts.LevelUp(it).Sized(194, 46)),
+        Row(
+            Column(
+                Counters.CharacterLevelCounter(it).In(Theme.Bold(22)),
+                While(it.To(who => !who.IsMaximumLevel), Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note)))
+                .Spaced(-3).Grow(),
+            Parts.LevelUp(it).Sized(184, 46)),
         Column(Icon("rank-3", 54).In(Theme.Gold), Badge(new LocalizedBinding("Character.Rank", it.To(who => who.RankPlusOne))!, Theme.Gold, Theme.Ink))
             .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);
 

@@ -27,7 +27,7 @@ public sealed class CheckNearbyTarget : ConditionTask<CharacterControl>
         }
 
         timer = interval.Value;
-        if (CharacterScope.FindNearestTarget(agent, range, 360, wanted.avoidLayers) is { } found
+        if (CharacterScope.FindFairTarget(agent, range, 360, wanted.avoidLayers) is { } found
             && (found.Property.Identity.IsCreep ? wanted.targetCreeps : wanted.targetPlayers))
             (saveAs.Value, isLocked) = (found, true);
         return isLocked;

@@ -28,6 +28,13 @@ public static class CharacterScope
         FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
             Vector3.DistanceSquared(caster.transform.Position, it.transform.Position));
 
+    /// <summary>The nearest, but whoever has only just begun, or just come back, has to be twice as near to be worth it.</summary>
+    public static CharacterControl? FindFairTarget(CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
+            Vector3.DistanceSquared(caster.transform.Position, it.transform.Position) * (IsNew(it) ? 4 : 1));
+
+    private static bool IsNew(CharacterControl it) => it.Property.Identity.IsUser && (it.Level <= 1 || it.ElapsedTime < 8);
+
     /// <summary>The one nearest to the way it looks.</summary>
     public static CharacterControl? FindForwardTarget(
         CharacterControl caster, float range, float angle, int avoidLayerMask) =>
