@@ -12,7 +12,6 @@ internal static class DrawingBench
 
     public static void Run()
     {
-        Application.TargetFrameRate = 0;
         using Window? window = Window.Open();
         if (window is null)
         {
@@ -33,6 +32,7 @@ internal static class DrawingBench
             double drawing = 0;
             for (int i = 0; i < Frames; i++)
             {
+                Application.TargetFrameRate = 0; // what the player prefers comes back with the records
                 long start = Stopwatch.GetTimestamp();
                 window.Frame();
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
