@@ -13,7 +13,7 @@ public static class Exhibits
         KitSheet.Template, ControlSheet.Template, .. Menus.Templates, .. Changes.Templates, .. Endings.Templates, .. Speeches.Templates,
         .. Unpacking.Templates,
         MatchSample.Template, .. Shopping.Templates, SoundBoard.Template,
-        .. FigureSheets.Templates, .. ArenaSheets.Templates, GroundPlan.Template,
+        .. FigureSheets.Templates, .. ArenaSheets.Templates, GroundPlan.Template, Boxes.Template,
         .. Fight.All, EffectSheet.Template, Promenade.Template,
     ];
 

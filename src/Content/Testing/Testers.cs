@@ -9,11 +9,25 @@ public static class Testers
     /// <summary>In a match: who fights, how much money lies about, and for how long.</summary>
     public static readonly Template Counts = new("Counts", () => new(
         new Canvas { Order = -5 }, new GUI_Manager(),
+        new ArenaView { buttonName = Controls.ForTesters(Control.F8), echo = Echoes.HumanSlam },
         Line(label => new GUI_SessionTimer { label = label, rule = Rules.Round }, Letters(10), isBold: true).At(Anchors.Top, 0, 64),
         Column(
             Line(label => new UIIngameCharacterCount { counter = label, race = Race.Human }),
             Line(label => new UIIngameCharacterCount { counter = label, race = Race.Zombie }),
             Line(label => new UIIngameItemBundleCount { counter = label, item = Items.Coin })).Spaced(0).At(Anchors.BottomLeft, 8, 4)));
+
+    /// <summary>F1 to F7, beside the <see cref="Hotkeys"/>.</summary>
+    public static UIGamePadTestInput Wonders() => new()
+    {
+        availableModes = [BuildMode.Internal, BuildMode.Alpha],
+        warpSomewhereButtonName = Controls.ForTesters(Control.F1),
+        killPseudoButtonName = Controls.ForTesters(Control.F2),
+        killCreepButtonName = Controls.ForTesters(Control.F3),
+        getPennyButtonName = Controls.ForTesters(Control.F4),
+        getDimeButtonName = Controls.ForTesters(Control.F5),
+        selfHealButtonName = Controls.ForTesters(Control.F6),
+        selfDamageButtonName = Controls.ForTesters(Control.F7),
+    };
 
     /// <summary>In every scene: the log behind a button, and how fast everything is.</summary>
     public static readonly Template Overlays = new("Overlays", () =>

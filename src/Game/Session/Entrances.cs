@@ -21,27 +21,3 @@ public sealed class GameRestartAgent : Component
 {
     protected override void OnStart() => GameEvent.Broadcast(new RequestActiveGameSessionEnter(DataHub.Account.ActiveGameMode));
 }
-
-/// <summary>Does something a few seconds after it has started, for tests that run without a player.</summary>
-public abstract class AbstractAutomatic : Component
-{
-    protected abstract void Act();
-
-    protected override void OnStart() => StartRoutine(ActLater());
-
-    private IEnumerator ActLater()
-    {
-        yield return new Seconds(RandomUtility.Range(2f, 5f));
-        Act();
-    }
-}
-
-public sealed class AutoStartCurrentGameMode : AbstractAutomatic
-{
-    protected override void Act() => DataHub.Account.PlayActiveGameMode();
-}
-
-public sealed class AutoEndCurrentGameMode : AbstractAutomatic
-{
-    protected override void Act() => GameSession.Context.RequestExit();
-}
