@@ -10,6 +10,13 @@ public sealed class AccountData : AbstractDataHubAsset
 
     /// <summary>One of them hides the loading of the lobby.</summary>
     public List<Template> defaultSceneLoaders = [];
+
+    /// <summary>Covers and a name that content may note. The game picks from the loaders above, and makes names up.</summary>
+    public List<Template> pseudoSceneLoaders = [];
+    public string LocalizationKey_Nickname_Default = "";
+
+    /// <inheritdoc cref="AccountInstance.CustomID"/>
+    public string CustomID => DataHub.Account.CustomID;
 }
 
 /// <summary>There is one account, the first.</summary>

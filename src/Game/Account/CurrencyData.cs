@@ -55,5 +55,8 @@ public sealed class CurrencySettings : AbstractDataHubAssetSettings<CurrencySett
     /// <summary>What testers can give themselves.</summary>
     public CurrencyData templateForTalentPoint = null!, templateForOutgameCurrency = null!, templateForOutgameCash = null!;
 
+    /// <summary>For money that lasts as long as a match.</summary>
+    public CurrencyData? templateForIngameCurrency;
+
     public List<IPlayFabCurrencyType> ToPlayFabCurrencyTypeCollection() => [.. Database];
 }

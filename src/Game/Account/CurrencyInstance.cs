@@ -55,8 +55,7 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
         // Everybody else hears of a purchase after it was paid.
         SubscribeGameEvent<ConfirmShopItemPurchase>(it => it.shopItem.Data.priceCurrency == Data
             && (!CanPay(it.shopItem.PriceValue) || Pay(it.shopItem.PriceValue)), order: Turn.Payment);
-        SubscribeGameEvent<ConfirmCharacterLevelUp>(it => CharacterOutgamePromotionTable.I.promotionCurrency == Data
-            && Pay(CharacterOutgamePromotionTable.I[it.fromLevel].CurrencyAmount), order: Turn.Payment);
+        SubscribeGameEvent<ConfirmCharacterLevelUp>(OnConfirmCharacterLevelUp, order: Turn.Payment);
         SubscribeGameEvent<ConfirmTalentUnlock>(
             it => TalentSettings.I.currencyForUnlock == Data && Pay(it.talent.Data.unlockChargeAmount), order: Turn.Payment);
         SubscribeGameEvent<ConfirmTalentLevelUp>(it => TalentSettings.I.currencyForPromotion == Data
@@ -85,6 +84,15 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
     {
         answer = price is null || CanPay(price.Value) ? "" : MessageNotEnough;
         return price is not null;
+    }
+
+    private bool OnConfirmCharacterLevelUp(ConfirmCharacterLevelUp it)
+    {
+        if (CharacterOutgamePromotionTable.I.promotionCurrency != Data) return false;
+        int price = CharacterOutgamePromotionTable.I[it.fromLevel].CurrencyAmount;
+        Debug.LogFormat("Confirming Character Level Up... {0} => from {1} to {2}, consuming {3}/{4}",
+            ID, it.fromLevel, it.toLevel, price, Amount);
+        return Pay(price);
     }
 
     private bool OnReward(RewardData reward)

@@ -66,6 +66,9 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
         RestartApp();
     }
 
+    /// <summary>Settings and progress lie in one file, so one can't go without the other.</summary>
+    public void ClearLocalData() => ClearUserData();
+
     public void RestartApp() => Scenes.Load(0);
 
     public override void InitializeReadWriteProperties()

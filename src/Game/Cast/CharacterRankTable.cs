@@ -25,14 +25,14 @@ public sealed class CharacterRankTable : AbstractReadOnlyListAutoSingletonAsset<
         GetDyingScore(killer.Level, killerRank: 0, victim.Level, GetRank(victim.Score), victim.IsMine);
 
     public int GetKillingScore(int killerLevel, int killerRank, int victimLevel, int victimRank, bool verbose) =>
-        Sum("Killing", Database[killerRank].killingScore, ScorePerLevel * (victimLevel - killerLevel), killingScoreMin, verbose);
+        Sum("Killing", Database[killerRank].killingScore, +1, ScorePerLevel * (victimLevel - killerLevel), killingScoreMin, verbose);
 
     public int GetDyingScore(int killerLevel, int killerRank, int victimLevel, int victimRank, bool verbose) =>
-        Sum("Dying", Database[victimRank].dyingScore, ScorePerLevel * (victimLevel - killerLevel), dyingScoreMin, verbose);
+        Sum("Dying", Database[victimRank].dyingScore, -1, ScorePerLevel * (killerLevel - victimLevel), dyingScoreMin, verbose);
 
-    private static int Sum(string what, int score, int adjust, int min, bool verbose)
+    private static int Sum(string what, int score, int sign, int adjust, int min, bool verbose)
     {
-        int final = Math.Max(score + adjust, min);
+        int final = Math.Max(score + sign * adjust, min);
         if (verbose) Debug.LogFormat("{0} Score => Base:{1}, Adjust:{2}, Min:{3} => Final:{4}", what, score, adjust, min, final);
         return final;
     }

@@ -5,6 +5,18 @@ public readonly record struct RequestCharacterSelect(CharacterInstance character
 public readonly record struct ConfirmCharacterSelect(CharacterInstance character);
 public readonly record struct CharacterSelected(string characterID);
 
+/// <summary>The same choice as a backend would keep it. Ours doesn't.</summary>
+public record struct CharacterSelectRequest(string characterID) : IPlayFabRequestWrapper
+{
+    public object? CustomData { get; set; }
+    public Dictionary<string, string>? ExtraHeaders { get; set; }
+}
+public readonly record struct CharacterSelectResult(string characterID);
+public readonly record struct CharacterSelectError : IPlayFabErrorWrapper
+{
+    public void Import(BackendError error) { }
+}
+
 /// <param name="verbose">Tell the player about it.</param>
 public readonly record struct RequestCharacterUnlock(CharacterInstance instance, bool verbose);
 public readonly record struct ConfirmCharacterUnlock(CharacterInstance instance);

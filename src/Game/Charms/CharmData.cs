@@ -53,6 +53,9 @@ public sealed class CharmDecorationData
 {
     public string? iconSprite;
     public Color iconColor = Color.White;
+
+    /// <summary>A note for whoever authors charms. The plates show them all.</summary>
+    public bool isHudVisible = true;
 }
 
 public sealed class CharmRenderingData

@@ -96,6 +96,7 @@ public sealed class TalentSettings : AbstractDataHubAssetSettings<TalentSettings
     public CurrencyData currencyForUnlock = null!, currencyForPromotion = null!;
     public Template talentWindowPrefab = null!;
 
-    /// <summary>How the level of a talent is written.</summary>
+    /// <summary>How the level of a talent is written, and what else content may want to say alike everywhere.</summary>
     public CurrencyData templateForTalentLevel = null!;
+    public CurrencyData? templateForTalentName, templateForTalentTooltip, templateForTalentStat;
 }
