@@ -107,7 +107,7 @@ public class PlayableContextHolder(SliderContext? record = null) : Bound<SliderC
     /// <summary>How far it is after so many seconds.</summary>
     public Curve animationCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
-    public event Action? OnAnimationBegin, OnAnimationComplete;
+    public event Action? OnAnimationBegin, OnAnimationTick, OnAnimationComplete;
 
     public IPlayableContext? PlayableContext { get; set; }
     public bool IsInitialized { get; private set; }
@@ -157,6 +157,7 @@ public class PlayableContextHolder(SliderContext? record = null) : Bound<SliderC
         AnimationTime += seconds;
         if (AnimationTime >= animationDelay) AnimationDelta = animationCurve.Evaluate(AnimationTime - animationDelay);
         PlayableContext!.Update(AnimationDelta);
+        OnAnimationTick.RunEach();
         if (AnimationTime < animationDelay + AnimationLifetime) return;
         IsComplete = true;
         OnAnimationComplete.RunEach();

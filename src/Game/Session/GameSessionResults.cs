@@ -45,10 +45,7 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
 
     private void Refuse(string reason) => BroadcastGameEvent(new SystemMessageRequest(reason));
 
-    private void BringBack()
-    {
-        BroadcastGameEvent(new SegmentHandler_CharacterCreateRequest());
-    }
+    private void BringBack() => BroadcastGameEvent(new SegmentHandler_CharacterCreateRequest());
 }
 
 /// <summary>Confirms that the player has won, and ends the match when he has seen enough of it.</summary>
