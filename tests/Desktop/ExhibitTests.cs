@@ -44,7 +44,7 @@ public class ExhibitTests
             Loop.Step(seconds);
             Localization.Language = SystemLanguage.Korean;
             Loop.Frame(0);
-            if (Exhibits.All[next].Name.StartsWith("menus/"))
+            if (Exhibits.All[next].Name.Split('/', '-')[0] is "menus" or "ui")
                 leftovers.AddRange(Scenes.FindAll<Label>().Where(IsOnlyEnglish).Select(it => $"{Exhibits.All[next].Name}: {it.Text}"));
             next++;
         }

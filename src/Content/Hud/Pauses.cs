@@ -24,9 +24,9 @@ public static class Pauses
         var passed = new Slider();
         var timer = new SimpleTimerInterface
         {
-            targetSlider = passed, targetLabel = words.Need<Label>(), inverseLabel = true, labelFormat = Localization.Get(key),
+            targetSlider = passed, targetLabel = words.Need<Label>(), inverseLabel = true,
         };
-        return new(new Canvas { Order = -18 }, timer, Panel([
+        return new(new Canvas { Order = -18 }, timer, new Follower<string>(new LocalizedBinding(key), it => timer.labelFormat = it), Panel([
             .. parts, Column(passed, words, Bar(Binding.Watch(() => passed.Value), Theme.HumanBar)).Spaced(6)])
             .Sized(width, 0).At(Anchors.Middle, 0, -110).Passes(Passage.SmallWindow, delay: Delay));
     }

@@ -96,7 +96,7 @@ public static class KioskWindow
         GameObject name = new GameObject(new Area(), look.nameText).In(Theme.Bold(18, isDisabled ? Theme.Muted : Theme.Text)).Aligned(.5f);
         GameObject note = isDisabled
             ? Text("Kiosk.Short", Binding.Watch(() => slot.Shortage)).In(Theme.Regular(13, Lerp(Theme.Danger, White, .15f)))
-            : Text(Binding.Watch(() => slot.KioskItem).As(it => it is null ? "" : Localization.Get(it.NoteKey))!).In(Theme.Note);
+            : Text(new SpokenBinding(Binding.Watch(() => slot.KioskItem).As<string?>(it => it is null ? "" : Localization.Get(it.NoteKey)))).In(Theme.Note);
         GameObject rings = SoundRings(.5f, .3f, 70, White);
         GameObject price = new(
             new Area(), new Plate

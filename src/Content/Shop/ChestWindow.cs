@@ -68,9 +68,9 @@ public static class ChestWindow
             it, new UIChestUnpackPreview { content = it },
             picture(it, it.To(thing => thing.LocalSample as CharacterInstance)).Passes(Passage.SmallWindow),
             Column(
-                Text(it.To(thing => thing.TitleText)).In(Theme.Headline).In(new Gradient(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))).Aligned(.5f),
-                Text(it.To(thing => thing.Tooltip)).In(Theme.Bold(18).Outlined).Aligned(.5f)).Aligned(.5f, 0).Spaced(2).At(Anchors.Top, 0, 20).Passes(Passage.Headline),
-            Text(it.To(thing => thing.ValueText)).In(Theme.Heavy(64, Theme.Gold).Outlined).At(Anchors.Top, 0, 305).Passes(Passage.SmallWindow)).Fill();
+                Text(new SpokenBinding(it.To(thing => thing.TitleText))).In(Theme.Headline).In(new Gradient(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))).Aligned(.5f),
+                Text(new SpokenBinding(it.To(thing => thing.Tooltip))).In(Theme.Bold(18).Outlined).Aligned(.5f)).Aligned(.5f, 0).Spaced(2).At(Anchors.Top, 0, 20).Passes(Passage.Headline),
+            Text(new SpokenBinding(it.To(thing => thing.ValueText))).In(Theme.Heavy(64, Theme.Gold).Outlined).At(Anchors.Top, 0, 305).Passes(Passage.SmallWindow)).Fill();
     }
 
     private static GameObject Headline(Binding<string?> title, Binding<string?> note) => Column(

@@ -39,3 +39,23 @@ public sealed class LocalizedBinding(Binding<string> key, params Binding[] value
         foreach (Binding value in values) value.Changed -= SignalChange;
     }
 }
+
+/// <summary>A text that its record puts together itself, read anew in each language.</summary>
+public sealed class SpokenBinding(Binding<string?> text) : Binding<string?>
+{
+    private readonly GameEventSubscriptions events = new();
+
+    public override string? Value => text.Value;
+
+    protected override void StartListening()
+    {
+        events.Add<LocalizationLanguageChanged>(_ => SignalChange());
+        text.Changed += SignalChange;
+    }
+
+    protected override void StopListening()
+    {
+        events.Drop();
+        text.Changed -= SignalChange;
+    }
+}

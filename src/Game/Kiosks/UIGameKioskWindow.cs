@@ -112,8 +112,7 @@ public sealed class UIGameKioskWindowItem : AbstractGameEventBaseComponent
         if (kioskItem is null) return;
         Parent ??= parent;
         (Player, KioskItem) = (player, kioskItem);
-        buttonOnPurchasable.Initialize(this, kioskItem);
-        buttonOnUnpurchasable.Initialize(this, kioskItem);
+        Describe(kioskItem);
         SetInteractable(true);
         Refresh();
     }
@@ -133,17 +132,22 @@ public sealed class UIGameKioskWindowItem : AbstractGameEventBaseComponent
         if (KioskItem is { } item) Parent?.SelectKioskItem(item);
     }
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameCharacterCurrencyChange>(it =>
+    protected override void SubscribeGameEvents()
     {
-        if (!it.control.IsMyPlayer) return false;
-        Refresh();
-        return true;
-    });
+        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.control.IsMyPlayer, _ => Refresh());
+        SubscribeGameEvent<LocalizationLanguageChanged>(_ => KioskItem is not null, _ => Describe(KioskItem!));
+    }
 
     protected override void OnDisable()
     {
         base.OnDisable();
         (Player, KioskItem) = (null, null);
+    }
+
+    private void Describe(KioskItemData kioskItem)
+    {
+        buttonOnPurchasable.Initialize(this, kioskItem);
+        buttonOnUnpurchasable.Initialize(this, kioskItem);
     }
 }
 
