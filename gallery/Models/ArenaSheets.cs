@@ -33,7 +33,7 @@ internal static class ArenaSheets
         GameObject camera = Cameras.Above(default);
         camera.transform.Position *= 2.9f;
         (camera.Need<Camera>().visibleHeight, camera.Need<Camera>().farPlane) = (34, 140);
-        var plan = new GameObject(camera, build()[0]);
+        var plan = new GameObject(camera, build().Single(it => it.Name == "Environment"));
         plan.GetBelow<EnvironmentControl>()!.Enabled = false;
         foreach (Renderer it in plan.AllBelow<Renderer>())
             if (it.gameObject.IsLayer(Layer.Echo) != isHeard && it.gameObject.Layer > 0) it.gameObject.SetActive(false);

@@ -22,6 +22,9 @@ public class ExhibitTests
     {
         private static readonly LocalizationSettings languages = LocalizationSettings.Instance!;
 
+        /// <summary>What lies open while somebody is in the settings.</summary>
+        private static readonly string[] menus = ["menus/", "ui-kiosk", "ui-chest"];
+
         private readonly List<string> errors = [], leftovers = [];
         private int next;
 
@@ -44,7 +47,7 @@ public class ExhibitTests
             Loop.Step(seconds);
             Localization.Language = SystemLanguage.Korean;
             Loop.Frame(0);
-            if (Exhibits.All[next].Name.Split('/', '-')[0] is "menus" or "ui")
+            if (Array.Exists(menus, Exhibits.All[next].Name.StartsWith))
                 leftovers.AddRange(Scenes.FindAll<Label>().Where(IsOnlyEnglish).Select(it => $"{Exhibits.All[next].Name}: {it.Text}"));
             next++;
         }
