@@ -49,7 +49,10 @@ public static class Lobby
 
     private static GameObject Talents(Bound<CharacterInstance> hero)
     {
-        return Text("Lobby.Talents.Note", hero.To(it => it.Skills.SelectMany(skill => skill.Talents).Count(CanBeRaised)));
+        // It takes money, so the talents themselves know best when that changes.
+        return Text("Lobby.Talents.Note", new CombinedBinding<int>(
+            () => hero.Record!.Skills.SelectMany(it => it.Talents).Count(CanBeRaised),
+            [hero.To(it => it.Data), .. DataHub.Talents.Select(it => it.To(talent => talent.IsLevelUpPurchasable))]));
 
         static bool CanBeRaised(TalentInstance it) => it.IsLevelUpPurchasable || it.IsUnlockPurchasable;
     }

@@ -6,6 +6,8 @@ public sealed class UIRosterWindow : AbstractUICanvas<UIRosterWindow, OpenRoster
     /// <summary>Whom the page is about.</summary>
     public required Bound<CharacterInstance> page;
 
+    private CharacterInstance? newcomer;
+
     public override bool IsFullscreen => true;
 
     /// <summary>Turns the page to somebody. Whatever was new about them has been seen then.</summary>
@@ -18,15 +20,21 @@ public sealed class UIRosterWindow : AbstractUICanvas<UIRosterWindow, OpenRoster
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<ConfirmCharacterUnlock>(OnConfirmCharacterUnlock, order: Turn.Last);
+        SubscribeGameEvent<ConfirmCharacterUnlock>(it => Welcome(it.instance), order: Turn.Last);
+        SubscribeGameEvent<RequestCharacterUnlock>(it => !it.verbose && it.instance == newcomer, it => Greet(it.instance), order: Turn.Last);
         BroadcastGameEvent(new RosterWindowOpened());
     }
 
-    /// <summary>Whoever comes is greeted, and looked at.</summary>
-    private bool OnConfirmCharacterUnlock(ConfirmCharacterUnlock it)
+    private void Welcome(CharacterInstance character)
     {
-        Show(it.instance);
-        BroadcastGameEvent(new SystemMessageRequest(it.instance.Data.decoration.unlockMessageKey));
-        return true;
+        newcomer = character;
+        Show(character);
+    }
+
+    /// <summary>For those who come without a word, as out of a chest.</summary>
+    private void Greet(CharacterInstance character)
+    {
+        newcomer = null;
+        BroadcastGameEvent(new SystemMessageRequest(character.Data.decoration.unlockMessageKey));
     }
 }

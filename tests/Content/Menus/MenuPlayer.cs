@@ -62,6 +62,7 @@ public sealed class MenuPlayer : IClientScript
             case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;
             case "wait": Step(5); break;
             case "rich": DataHub.Currencies.Get(Money.Coins).Amount = 5000; break;
+            case "poor": foreach (CurrencyInstance it in DataHub.Currencies) it.Amount = 0; break;
             case "narrow": Screen.Resize(960, 720); break;
             case "figures": return Scenes.FindAll<LiveFigure>().Count;
             case "master": TestGifts.TestCharacterLevel(DataHub.Account.ActiveCharacter); break;

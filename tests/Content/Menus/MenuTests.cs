@@ -90,8 +90,12 @@ public sealed class MenuTests
     public void Somebody_new_comes_for_money_and_is_looked_at()
     {
         using Client player = Begin("mouse");
-        foreach (string action in (string[])["press Let's go", "press Press any key", "rich", "press Characters", "press Medic"])
-            player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Press any key"]) player.Ask<string>(action);
+        Assert.That(player.Ask<bool>("reads 0 can be raised"), Is.False);
+        player.Ask<string>("poor");
+        Assert.That(player.Ask<bool>("reads 0 can be raised"), "the lobby follows the wallets");
+
+        foreach (string action in (string[])["rich", "press Characters", "press Medic"]) player.Ask<string>(action);
         Assert.That(player.Ask<bool>("reads !"), Is.False);
 
         player.Ask<string>("press Invite Medic");

@@ -24,9 +24,12 @@ public abstract class RecordTest
     }
 
     [TearDown]
-    public void StopListening()
+    public void Leave()
     {
         listeners.Drop();
+        foreach (GameObject it in Scenes.Roots.ToArray())
+            if (!it.IsPersistent) it.Destroy();
+        Loop.Frame(.01f);
     }
 
     protected static void Restart()
