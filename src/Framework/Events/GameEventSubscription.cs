@@ -114,7 +114,7 @@ public sealed class GameEventSubscription<TEvent> : AbstractGameEventSubscriptio
     internal GameEventSubscription(IGameEventSubscriber subscriber, GameEventAction<TEvent> action, long? group, long order)
         : base(GameEventChannels<TEvent, GameEventVoidResponse>.All, subscriber, group, order) => Action = action;
 
-    public GameEventAction<TEvent> Action { get; }
+    public GameEventAction<TEvent> Action { get; set; }
 
     internal override Delegate Handler => Action;
 }
@@ -125,7 +125,7 @@ public sealed class GameEventSubscription<TEvent, TResponse> : AbstractGameEvent
         IGameEventSubscriber subscriber, GameEventAction<TEvent, TResponse> action, long? group, long order)
         : base(GameEventChannels<TEvent, TResponse>.All, subscriber, group, order) => Action = action;
 
-    public GameEventAction<TEvent, TResponse> Action { get; }
+    public GameEventAction<TEvent, TResponse> Action { get; set; }
 
     internal override Delegate Handler => Action;
 }

@@ -65,10 +65,11 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
         SubscribeGameEvent<GameSceneLoaded>(_ => Initialize(), order: Turn.Last);
         SubscribeGameEvent<GameSessionDispose>(_ => Deinitialize());
         SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive && (IsActive = true));
-        SubscribeGameEvent<IngameSegmentFinish>(_ =>
+        SubscribeGameEvent<IngameSegmentFinish>(_ => IsActive, _ =>
         {
+            IsActive = false;
+            UIDialogue.ClearInstanceQueue(); // or the next one would begin
             UIDialogue.DisposeInstance();
-            return IsActive && !(IsActive = false);
         });
         SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && IsMyCharacterOut && CreateMyCharacter());
         SubscribeGameEvent<IngameSegmentReset>(_ =>

@@ -68,7 +68,7 @@ public sealed class CharacterProperty(CharacterControl owner) : CharacterPart(ow
 
     internal override void Initialize() => Pilot!.Activate(this);
 
-    internal override void Deinitialize() => Pilot!.Deactivate();
+    internal override void Deinitialize() => Pilot?.Deactivate(); // it may have been switched off before it ended
 
     internal override void Disable()
     {

@@ -8,4 +8,10 @@ public abstract class ComponentAgent<THub> : Component where THub : ComponentHub
 {
     public THub Components => field ??= gameObject.GetAbove<THub>()
         ?? throw new InvalidOperationException($"{this} has no {typeof(THub).Name} above it.");
+
+    /// <summary>Of the whole thing; the part may stand on an object of its own below.</summary>
+    public Transform Transform => Components.transform;
+
+    /// <inheritdoc cref="Transform"/>
+    public GameObject GameObject => Components.gameObject;
 }

@@ -9,9 +9,23 @@ public sealed class Manager_Game_Bundles
 
     public IReadOnlyList<ItemBundleControl> All => all;
 
-    internal void Add(ItemBundleControl it) => all.Add(it);
+    public int Count => all.Count;
 
-    internal void Remove(ItemBundleControl it) => all.Remove(it);
+    public ItemBundleControl this[int index] => all[index];
+
+    public ItemBundleControl? this[string viewID] => all.Find(it => it.Is(viewID));
+
+    public ItemBundleControl? Find(Predicate<ItemBundleControl> match) => all.Find(match);
+
+    public List<ItemBundleControl> FindAll(Predicate<ItemBundleControl> match) => all.FindAll(match);
+
+    public bool Exists(Predicate<ItemBundleControl> match) => all.Exists(match);
+
+    public bool Contains(ItemBundleControl it) => all.Contains(it);
+
+    public void Add(ItemBundleControl it) => all.Add(it);
+
+    public void Remove(ItemBundleControl it) => all.Remove(it);
 
     /// <returns>False on all clients but the master's.</returns>
     internal bool Request(string bundleID, Vector3 position)

@@ -69,6 +69,16 @@ public sealed class CharacterTests
     }
 
     [Test]
+    public void Who_was_switched_off_can_still_end()
+    {
+        CharacterControl bot = scene.SpawnBot(TestCast.Slugger);
+        scene.Step();
+        bot.gameObject.SetActive(false);
+        bot.State = State.Dead;
+        Assert.That((bot.IsInitialized, bot.Components.Animator.StateIndex), Is.EqualTo((false, (int)State.Dead)));
+    }
+
+    [Test]
     public void A_skill_has_an_owner_from_its_first_Complete_to_its_last_Begin()
     {
         List<bool> isOwned = [];

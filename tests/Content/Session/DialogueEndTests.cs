@@ -1,0 +1,45 @@
+using Quillmark.UISystem;
+
+namespace Skirmora.Tests.Content;
+
+/// <summary>Who speaks in a match, and until when.</summary>
+public class DialogueEndTests
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+
+    [OneTimeSetUp]
+    public void Begin() => Profile.Use(folder);
+
+    [OneTimeTearDown]
+    public void End()
+    {
+        DataHub.Dispose();
+        Preferences.DeleteAll();
+        Profile.Release();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public void The_end_of_a_segment_silences_the_speaker_and_everybody_who_waits()
+    {
+        var scene = new TestScene();
+        List<string> heard = [];
+        GameEvent.Broadcast<IngameSegmentStart>();
+        Speak("one");
+        Speak("two");
+        scene.Step(1);
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        scene.Step(2);
+        Assert.That((Scenes.Find<UIDialogue>(), string.Join(' ', heard.Order())), Is.EqualTo(((UIDialogue?)null, "one False two False")));
+
+        Speak("after");
+        scene.Step(1);
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        scene.Step(1);
+        Assert.That(Scenes.Find<UIDialogue>(), Is.Not.Null, "whoever speaks between two segments isn't meant");
+
+        void Speak(string name) => UIDialogue.Initialize(
+            new(new DialogueTree { Name = name, Steps = [new Subtitle(null, new(new string('a', 1000)))] }, null, it => heard.Add($"{name} {it}")),
+            DialogueSettings.Instance!.defaultPrefab!);
+    }
+}
