@@ -12,8 +12,9 @@ public static class Marks
     /// <summary>Around the player's own feet.</summary>
     public static readonly Brush Own = Draw(it =>
     {
-        it.Ring(JustAboveFloor, .56f, .64f, Amber.WithAlpha(.95f));
-        it.Ring(JustAboveFloor, .20f, .56f, Amber.WithAlpha(0), Amber.WithAlpha(.30f));
+        it.Ring(JustAboveFloor, .64f, .72f, Ink.WithAlpha(.75f)); // gold alone is lost on a bright floor
+        it.Ring(JustAboveFloor, .54f, .64f, Gold);
+        it.Ring(JustAboveFloor, .20f, .54f, Amber.WithAlpha(0), Amber.WithAlpha(.30f));
     });
 
     /// <summary>The same, for a zombie.</summary>

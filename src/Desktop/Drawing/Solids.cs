@@ -8,7 +8,7 @@ namespace Skirmora.Desktop;
 /// <summary>Draws figures and whatever else moves, and their shadows.</summary>
 internal sealed class Solids : IDisposable
 {
-    private const float ShadowReach = 1.5f;
+    private const float ShadowReach = 1.5f, ForemostPlace = .94f;
 
     private readonly Shelf<Mesh, Geometry> geometries = new(static mesh => new Geometry(mesh));
     private readonly StillShader still = new();
@@ -84,6 +84,9 @@ internal sealed class Solids : IDisposable
         SolidShader shader = (it is MeshRenderer { isSeeThrough: true } ? chequered : shaders)[(int)material.shading];
         if (inUse != shader) (inUse = shader).Use(lens);
         shader.Set(lens, material, place.Translation, figure?.fade ?? 1, figure?.flash ?? 0);
+        // Nearer and smaller by the same part, it covers the same pixels.
+        if (figure is { isForemost: true } && material.shading != Shading.Shadow)
+            place *= Matrix4x4.CreateScale(ForemostPlace, lens.Eye);
         shader.Place(PlaceBones(figure, place));
         geometry.Draw();
     }

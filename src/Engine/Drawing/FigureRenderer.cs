@@ -18,6 +18,9 @@ public sealed class FigureRenderer : Renderer
     /// <summary>Its hands are empty.</summary>
     public bool isUnarmed;
 
+    /// <summary>Looks as it does, but other figures don't hide it.</summary>
+    public bool isForemost;
+
     /// <summary>From 1 to 0 while it goes.</summary>
     public float fade = 1;
 

@@ -12,6 +12,10 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     /// <summary>Light on the floor around whoever is revealed.</summary>
     public required EffectRenderer aura;
 
+    /// <summary>Whatever stands so near before the player's own character, and hides it.</summary>
+    private const float ScreenReach = 3;
+    private static readonly int screens = Layer.Obstacle.ToLayerMask() | Layer.Kiosk.ToLayerMask();
+
     private readonly List<Renderer> renderers = [];
     private Race viewer;
     private bool isEnabled = true, isHunted;
@@ -101,6 +105,9 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     /// <param name="index">0: in the open, 1: in a bush, 2: in the local player's bush.</param>
     public void SetBush(int index) => Animator.SetInteger("Bush Index", index);
 
+    private bool IsBehindSomething() =>
+        Camera.Main is { } camera && Physics.Raycast(transform.Position + new Vector3(0, .1f, 0), -camera.transform.Forward, ScreenReach, screens);
+
     protected override void OnCreate()
     {
         renderers.AddRange(gameObject.AllBelow<Renderer>(includeInactive: true));
@@ -124,6 +131,7 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
 
     protected override void OnLateFrame()
     {
+        if (Control.IsMyPlayer) Figure.isForemost = BushIndex == 0 && !IsBehindSomething();
         if (animation_enabled != isEnabled)
         {
             SetEnabled(isEnabled = animation_enabled);
