@@ -17,13 +17,13 @@ internal static class Arena
     /// <param name="floor">The colour of the ground at a place, as if it were fully lit.</param>
     public static GameObject[] Build(Vector2 size, Func<float, float, Color> floor, params GameObject[] things) =>
     [
-        Moon(),
         new("Environment", new EnvironmentControl(),
             new GameObject("Floors", Floor(size, floor)),
             new GameObject("Scenery", [.. things]),
             new GameObject("Outskirts", [.. Outskirts(size / 2)]),
             new GameObject("Border",
                 Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90))),
+        Moon(),
         new("Plan", new StreetPlan { size = size }),
         Cameras.Following(size),
         new("Night", new SoundAgent { soundManner = Sounds.Night, stopOnDisable = true }),

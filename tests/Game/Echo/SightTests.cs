@@ -26,6 +26,7 @@ public sealed class SightTests
         groove.transform.Position = new(3, 2.5f, 4);
         groove.SetActive(false);
         GameObject floors = new GameObject("Floors").Enter();
+        new GameObject(new PlanarShadowController { targetMaterials = [Material.Shadow] }).Enter();
         new GameObject(new EnvironmentControl(), smoke, groove).Enter();
         new GameObject(new EnvironmentControl()).Enter();
         scene.Step();
