@@ -135,6 +135,28 @@ public sealed class DuelTests
     }
 
     [Test]
+    public void A_soak_test_keeps_no_room()
+    {
+        Meet();
+        ben.Ask<object>("pass the room on"); // he hasn't got it
+        Step(.5f);
+        Assert.That((ada.Ask<bool>("is master"), ben.Ask<bool>("is master")), Is.EqualTo((true, false)));
+        ben.Ask<object>("leave");
+        ada.Ask<object>("pass the room on"); // there is nobody left
+        Step(.5f);
+        Assert.That(ada.Ask<bool>("is master"));
+    }
+
+    [Test]
+    public void A_soak_test_hands_its_room_to_the_other()
+    {
+        Meet();
+        ada.Ask<object>("pass the room on");
+        Step(.5f);
+        Assert.That((ada.Ask<bool>("is master"), ben.Ask<bool>("is master")), Is.EqualTo((false, true)));
+    }
+
+    [Test]
     public void Nobody_lies_dead_for_ever_because_a_master_left([Range(0, 8, 2)] int frames)
     {
         Meet();

@@ -75,6 +75,8 @@ public sealed class Fighter : IClientScript
         "kill a bot" => Do(() => CharacterInteract.SendDamage(Me, Bot!.ViewID, Damage.Editor, 1000)),
         "leave" => Do(OnlineService.Realtime.LeaveRoom),
         "hand over" => OnlineService.Realtime.SetMaster(OnlineService.Realtime.CurrentRoom!.Players.Values.First(it => !it.IsLocal)),
+        "pass the room on" => Do(() => new GameObject(new AutoEndCurrentGameMode()).Enter()),
+        "is master" => OnlineService.Realtime.LocalPlayer.IsMaster,
         "bot" => Describe(Bot),
         "purse" => Manager_Game.I.Bundles.All.Any(it => it.IsActive),
         "take it back" => Do(() => CharacterInteract.DeinitializeCharm(Me, Other!.ViewID, Other.Charms.All[0].Data.ID)),

@@ -32,6 +32,25 @@ public sealed class TestToolTests
         Assert.That(string.Join(' ', heard), Is.EqualTo(expected));
     }
 
+    [TestCase(75, "01:15", 1)]
+    [TestCase(60, "01:00", 1)]
+    [TestCase(9, "09", 0)] // the last seconds are red
+    public void A_segment_counts_down_in_large_figures(int seconds, string text, int green)
+    {
+        var rule = new SegmentLifecycle_Repetitive
+        {
+            playTime = 100, loadingTime = 2, bringsEverybodyBack = true,
+            gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+        };
+        var label = new Label();
+        using var match = new TestMatch(rule);
+        while (rule.ElapsedTime % 1 is < .3f or > .7f) match.Step(1 / 60f);
+        rule.playTime = seconds + (int)MathF.Ceiling(rule.ElapsedTime);
+        new GameObject(new GUI_SessionTimer { label = label, rule = rule }).Enter();
+        match.Step(1 / 60f);
+        Assert.That((label.Text, label.Color.Top.G), Is.EqualTo((text, (float)green)));
+    }
+
     [Test]
     public void The_painter_finds_the_boxes_before_it()
     {
