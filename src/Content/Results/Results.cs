@@ -76,7 +76,9 @@ public static class Results
         ContinueOffer free = ContinueOffer.Free(mode), paid = ContinueOffer.Paid(mode);
         return Panel(
             Row(Title("Result.GoOn", Theme.Danger).Grow(), Text("Result.GoOn.Note").In(Theme.Note)),
-            Offer(free, "Result.FreeRetry", Text(free.IsOffered ? "Result.FreeRetry.Note" : "Result.FreeRetry.NeedsTicket"), "Result.Retry", Actions.ContinueForFree, ButtonStyle.Primary),
+            Offer(
+                free, "Result.FreeRetry", Text(free.IsOffered ? "Result.FreeRetry.Note" : "Result.FreeRetry.NeedsTicket"), "Result.Retry",
+                Actions.ContinueForFree, ButtonStyle.Primary),
             Offer(
                 paid, "Result.Revive", Text("Result.Revive.Note", paid.Wallet?.Amount ?? 0), "Result.Revive", Actions.ContinueForMoney,
                 ButtonStyle.Secondary),

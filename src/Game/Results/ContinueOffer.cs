@@ -12,7 +12,8 @@ public readonly record struct ContinueOffer(bool IsOffered, CurrencyInstance? Wa
 
     /// <summary>It takes a ticket to be shown, and leaves it to its owner.</summary>
     public static ContinueOffer Free(GameModeInstance mode) => Create(
-        mode.RewardedContinueEnabled && mode.PrepaidContinueChargeCurrency?.CanPay(mode.PrepaidContinueChargeAmount) != false, mode.PrepaidContinueChargeCurrency,
+        mode.RewardedContinueEnabled && (mode.PrepaidContinueChargeAmount < 1 || mode.PrepaidContinueChargeCurrency?.Amount > 0),
+        mode.PrepaidContinueChargeCurrency,
         mode.RewardedContinueEnabled ? $"{FreeContinueCount}" : ContinueEnoughValueReplace);
 
     /// <summary>Without a price, it shows what the player has, as long as that is short.</summary>

@@ -74,6 +74,22 @@ public sealed class ResultTests
         static string In(string text, bool isGreen) => $"<color=#{(isGreen ? "00FF00FF" : "FF0000FF")}>{text}</color>";
     }
 
+    [TestCase(0, 0, true)]
+    [TestCase(5, 0, false)]
+    [TestCase(5, 1, true)] // nobody takes it, so one is enough
+    public void A_free_offer_stands_whenever_it_is_granted(int charge, int tickets, bool isOffered)
+    {
+        Mode.globalContinueCountLimit = Mode.rewardedContinueCountLimit = -1;
+        Mode.prepaidContinueCountLimit = charge > 0 ? -1 : 0;
+        (Mode.prepaidContinueChargeCurrency, Mode.prepaidContinueChargeAmount) = (TestMoney.Gold, charge);
+        DataHub.Currencies.Get(TestMoney.Gold).Amount = tickets;
+        match.Note<ConfirmActiveGameSessionFreeContinue>(_ => "granted");
+
+        Assert.That(ContinueOffer.Free(DataHub.Account.ActiveGameMode).IsOffered, Is.EqualTo(isOffered));
+        GameEvent.Broadcast(new RequestActiveGameSessionFreeContinue(match.Me.gameObject));
+        Assert.That(match.Heard, Is.EqualTo(isOffered ? "granted" : ""));
+    }
+
     [TestCase(0, 50, 0, .5f)]
     [TestCase(.4f, 150, 1, 1 / 3f)]
     [TestCase(1, 300, 2, .2f)]
