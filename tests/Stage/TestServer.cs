@@ -38,7 +38,10 @@ public sealed class TestServer : IDisposable
         return client;
     }
 
-    public Link Connect() => Line = Rooms.Connect();
+    /// <summary>Frames by which everything comes late on the lines that are opened from now on.</summary>
+    public int Delay { get; set; }
+
+    public Link Connect() => Line = Delay > 0 ? new SlowLink(Rooms.Connect(), Delay) : Rooms.Connect();
 
     public void Step(float seconds)
     {

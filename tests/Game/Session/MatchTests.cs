@@ -167,6 +167,19 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void A_master_with_a_slow_line_hands_the_match_over()
+    {
+        server.Delay = 12;
+        Client ada = Start("Ada");
+        PlayAmongOthers(ada);
+        Assert.That(ada.Ask<bool>("is master"));
+        server.Delay = 0;
+        Client ben = Start("Ben");
+        PlayAmongOthers(ben);
+        Until(() => ben.Ask<bool>("is master"), "a faster master");
+    }
+
+    [Test]
     public void Nobody_and_nothing_is_left_lying_about_however_often_the_master_leaves()
     {
         Client[] all = [Start("Ada"), Start("Ben")];
