@@ -17,6 +17,7 @@ internal static class EventsBench
 
     public static void Run()
     {
+        GameEventSettings.I.logTypeMask = Quillmark.DebugUtility.LogTypeMask.Error; // as players have it
         GameEventAction<Signal>? plain = null;
         for (int i = 0; i < 10; i++)
         {

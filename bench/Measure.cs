@@ -19,7 +19,6 @@ internal static class Measure
             best = Math.Min(best, Seconds(ours, calls));
             bestOfTheirs = Math.Min(bestOfTheirs, Seconds(theirs, calls));
         }
-        Console.WriteLine($"{best / calls * 1e9:0.0} ns vs {bestOfTheirs / calls * 1e9:0.0} ns");
         Console.WriteLine($"{name}: {best / bestOfTheirs:0.0} × {againstName}");
     }
 
