@@ -13,7 +13,7 @@ public sealed class AccountData : AbstractDataHubAsset
 
     /// <summary>Covers and a name that content may note. The game picks from the loaders above, and makes names up.</summary>
     public List<Template> pseudoSceneLoaders = [];
-    public string LocalizationKey_Nickname_Default = "";
+    public string? LocalizationKey_Nickname_Default;
 
     /// <inheritdoc cref="AccountInstance.CustomID"/>
     public string CustomID => DataHub.Account.CustomID;
