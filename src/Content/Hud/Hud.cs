@@ -120,19 +120,37 @@ public static class Hud
         var it = new UIIngameCharacterExpBar();
         GameObject bar = Progress(
             Binding.Watch(() => it.Level).As(level => $"{level}")!, Binding.Watch(() => it.Progress),
-            Binding.Watch(() => (it.Experience, it.Required)).As(now => now.Required > 0 ? $"{now.Experience} / {now.Required}" : "")!,
-            Binding.Watch(() => Manager_Game.I.Characters.MyCharacter?.Inventory.GetItemAmount(Data_Player.Coin) ?? Manager_Game.I.PlayerData.CoinAmount));
+            Binding.Watch(() => (it.Experience, it.Required)).As(now => now.Required > 0 ? $"{now.Experience} / {now.Required}" : "")!, Purse());
         bar.Add(it);
         return bar;
     }
 
+    /// <summary>Whoever wins or loses money sees it jump.</summary>
+    private static GameObject Purse()
+    {
+        GameObject amount = Tagged("0"), purse = Wallet("two-coins", Theme.Gold, amount, 38);
+        var moves = new Animator { Controller = purseMoves };
+        purse.Add(moves);
+        purse.Add(new UIIngameCharacterWallet { walletAnimator = moves, walletCounter = amount.Need<Label>(), walletItem = Items.Coin });
+        return purse;
+    }
+
+    private static readonly AnimatorController purseMoves = Define<AnimatorController>("PurseMoves", it =>
+    {
+        AnimatedValue<Area, Vector2> scale = new(static (area, value) => area.Scale = value);
+        AnimatorState idle = it.State("Idle", new AnimatorClip(0).Animate(scale, (0, Vector2.One)));
+        AnimatorState play = it.State("Play", new AnimatorClip(.3f).Animate(scale, Ease.Out, (0, new(1.15f)), (.3f, Vector2.One)));
+        it.Any.To(play, it.Trigger("Play"));
+        play.Then(idle);
+    });
+
     /// <summary>The way to the next level, and what the player has on him.</summary>
-    public static GameObject Progress(Binding<string?> level, Binding<float> progress, Binding<string?> experience, Binding<int> coins)
+    public static GameObject Progress(Binding<string?> level, Binding<float> progress, Binding<string?> experience, GameObject purse)
     {
         const float Level = 50, Purse = 100;
         return Layers(
             new BetweenControls { widest = 360, left = LeftControls + Level, right = RightControls + Purse },
             Experience(level, progress, experience).At(new(new(0, .5f), new(1, .5f))).Sized(0, 20),
-            Wallet("two-coins", Theme.Gold, coins, 38).At(Anchors.Right, -12).Pivoted(0, .5f)).Sized(0, 38);
+            purse.At(Anchors.Right, -12).Pivoted(0, .5f)).Sized(0, 38);
     }
 }

@@ -38,11 +38,14 @@ public static partial class Kit
     public static GameObject OnCorner(this GameObject it) => it.At(Anchors.TopRight, 4, 4).Pivoted(.5f, .5f);
 
     /// <summary>Some currency: its icon on a dark disc, and how much of it there is.</summary>
-    public static GameObject Wallet(string icon, Color tint, Binding<int> amount, float height = 36) => new(
+    public static GameObject Wallet(string icon, Color tint, Binding<int> amount, float height = 36) =>
+        Wallet(icon, tint, Amount(amount), height);
+
+    public static GameObject Wallet(string icon, Color tint, GameObject amount, float height = 36) => new(
         new Area { Size = new(0, height) },
         Face(new(Palette.Panel.WithAlpha(.9f), Theme.Ink.WithAlpha(.9f)), cut: 8, radius: 4, Theme.Edge),
         new Row { Padding = new(7, 0, 14, 0), Spacing = 7 },
-        IconDisc(icon, height - 11, tint, Theme.Dark(tint, .72f)), Amount(amount).In(Theme.Bold(17)));
+        IconDisc(icon, height - 11, tint, Theme.Dark(tint, .72f)), amount.In(Theme.Bold(17)));
 
     /// <summary>A number that counts up or down to its value.</summary>
     public static GameObject Amount(Binding<int> value) =>
