@@ -5,13 +5,17 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
 {
     private GameObject? screenSaver;
 
+    /// <summary>The settings also open in a match, which has music of its own.</summary>
+    private static PlayGameMusic MusicOfNow =>
+        (GameSession.IsInitialized ? SOUND.I.Asked : null) ?? new(SoundSettings.I, GameMusicContext.Lobby);
+
     public bool PlayMusic
     {
         get;
         set
         {
             SetUserData(ref field, "PlayMusic", value);
-            if (value) BroadcastGameEvent(new PlayGameMusic(SoundSettings.I, GameMusicContext.Lobby));
+            if (value) BroadcastGameEvent(MusicOfNow);
             else BroadcastGameEvent(new StopGameMusic());
         }
     }

@@ -66,7 +66,12 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         ConsumeContents = GetContents(Key("ConsumeContents"));
     }
 
-    public override void InitializeReactiveProperties() => Evaluate();
+    /// <summary>A new version may have goals for those who had reached them all.</summary>
+    public override void InitializeReactiveProperties()
+    {
+        if (!IsAchieved && !IsActive && Index > 0 && DataHub.Milestones[Index - 1].IsAchieved) IsActive = true;
+        Evaluate();
+    }
 
     public override void SubscribeGameEvents()
     {

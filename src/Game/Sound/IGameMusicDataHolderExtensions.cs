@@ -5,6 +5,7 @@ public static class IGameMusicDataHolderExtensions
 {
     public static void PlayGameMusic(this IGameMusicDataHolder client, GameMusicContext context)
     {
+        SOUND.I.Asked = new(client, context);
         switch (context)
         {
             case GameMusicContext.IngamePhaseNormal: client.PlayIngameBackgroundMusic(isSpurtPhase: false); break;

@@ -21,6 +21,9 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     /// <summary>Where the music is heading, also in the middle of a fade.</summary>
     public float WantedBgmVolume => wantedBgm is null ? 0 : wantedBgmVolume;
 
+    /// <summary>The last moment that had music, also for a player who has switched it off.</summary>
+    public PlayGameMusic? Asked { get; internal set; }
+
     public SoundClip? Bgm => bgmSource.IsPlaying ? bgmSource.clip : null;
 
     private static float SfxVolume => DataHub.Preference is { PlaySound: true } it ? it.SoundVolume : 0;

@@ -271,6 +271,18 @@ public sealed class RuleTests
     }
 
     [Test]
+    public void Music_that_is_switched_on_again_is_that_of_the_match()
+    {
+        match = new(new SessionOver_Timeout { timerDuration = 100, spurtDuration = 99 });
+        _ = SOUND.I;
+        DataHub.Preference.PlayMusic = false;
+        match.Step(2);
+        match.Note<PlayGameMusic>(it => it.context);
+        DataHub.Preference.PlayMusic = true;
+        Assert.That(match.Heard, Is.EqualTo("IngamePhaseSpurt"));
+    }
+
+    [Test]
     public void Every_segment_begins_afresh()
     {
         List<string> heard = [];

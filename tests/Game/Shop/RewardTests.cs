@@ -100,6 +100,18 @@ public sealed class RewardTests : RecordTest
     }
 
     [Test]
+    public void Who_had_reached_all_goals_goes_on_when_there_is_a_new_one()
+    {
+        GameEvent.Broadcast(new RequestCharacterScoreUpdate(Slugger, 250));
+        Preferences.SetInt("Goal3.IsActive", 0); // as if it had not been there
+
+        Restart();
+
+        Assert.That(Account.ActiveMilestoneItem?.ID, Is.EqualTo("Goal3"));
+        Assert.That(DataHub.Milestones[2].ConditionCurrent, Is.EqualTo(250));
+    }
+
+    [Test]
     public void Whoever_shows_the_next_goal_hears_of_each_change()
     {
         List<string?> seen = [];
