@@ -81,6 +81,24 @@ public sealed class TalentTests : AbilityTest
         Assert.That(biter.Health, Is.EqualTo(20)); // 100 at once, and 30 over two seconds
     }
 
+    [TestCase(0, ExpectedResult = 50)]
+    [TestCase(1, ExpectedResult = 30)]
+    [TestCase(2, ExpectedResult = 30, Description = "one of them is over")]
+    public int Who_is_stunned_suffers_more_as_long_as_any_stun_lasts(int stuns)
+    {
+        Learn(new PassiveStunComboSkillData { Name = "StunCombo", charm = Known(new StatCharmData { duration = 1 }) });
+        slugger.Behaviours.Get<SkillPassive_StunCombo>()!.DamageToStunnedFactor = 1.2f;
+        if (stuns > 0) CharacterInteract.InitializeCharm(slugger, biter.ViewID, TestCharms.StunShort.ToInfo());
+        if (stuns > 1)
+        {
+            CharacterInteract.InitializeCharm(biter, biter.ViewID, TestCharms.StunShort.ToInfo());
+            CharacterInteract.DeinitializeCharm(biter, biter.ViewID, TestCharms.StunShort.ID);
+        }
+        scene.Tap(Attack);
+        scene.Step(1);
+        return biter.Health;
+    }
+
     [Test]
     public void A_combo_makes_faster_and_each_blow_counts()
     {

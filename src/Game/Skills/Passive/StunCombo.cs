@@ -10,12 +10,16 @@ public sealed class SkillPassive_StunCombo : SkillPassive<SkillActive_AttackMele
 
     protected override void Attach(SkillActive_AttackMelee host) => BeforeHit(host.IsCorrectType, it =>
     {
-        if (Manager_Game.I.Characters[it.targetViewID] is { Property.State.IsStun: true })
+        if (DamageToStunnedFactor > 1 && Manager_Game.I.Characters[it.targetViewID] is { } target && IsStunned(target))
             Multiply(DamageToStunnedFactor);
         if (it.type != host.Hit_Third.type) return;
         Multiply(HitFinalDamageFactor);
         GiveCharm(it.targetViewID);
     });
+
+    /// <summary>By any charm: of two, the first to end lets the character move again, but it is still dazed.</summary>
+    private static bool IsStunned(CharacterControl it) =>
+        it.Charms.All.Any(static charm => charm.Data.ID.Contains("Stun", StringComparison.Ordinal));
 
     private void Multiply(float factor) =>
         Owner.requestedDamageAmount = (int)MathF.Floor(factor * Owner.requestedDamageAmount);
