@@ -13,7 +13,7 @@ public static class GameContent
         Assets.Open(
             typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Genders), typeof(Cast),
             typeof(SkillPlaces), typeof(Skills), typeof(AimAreas), typeof(Charms), typeof(Echoes), typeof(EchoMarks), typeof(MapMarks),
-            typeof(Items), typeof(Kiosks), typeof(KioskWindow), typeof(Cameras), typeof(Places), typeof(Rules), typeof(Modes),
+            typeof(Items), typeof(Bushes), typeof(Kiosks), typeof(KioskWindow), typeof(Cameras), typeof(Places), typeof(Rules), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
             typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),

@@ -43,7 +43,7 @@ internal static class Arena
     public static GameObject Start(string name, float x, float z, float yaw) => new GameObject(name) { Layer = (int)Layer.Editor }.At(x, z, yaw);
 
     /// <summary>A bush to hide in.</summary>
-    public static GameObject Thicket(float x, float z) => new GameObject("Bush Place", new Pivot_Bush { bushData = Items.Bush }).At(x, z);
+    public static GameObject Thicket(float x, float z) => new GameObject("Bush Place", new Pivot_Bush { bushData = Bushes.Thicket }).At(x, z);
 
     /// <summary>Its counter is in the way from the start, so that ways lead around it.</summary>
     public static GameObject Shop(KioskData data, float x, float z, float yaw = 0) =>

@@ -35,10 +35,6 @@ public static class Items
     public static readonly ItemBundleSettings All =
         Define<ItemBundleSettings>(it => it.Database = [Penny, SmallChange, Purse, SoupBowl, Thermos]);
 
-    public static readonly BushData Bush = Define<BushData>("Bush", it => it.playModel = Landmarks.Bush);
-
-    public static readonly BushSettings Bushes = Define<BushSettings>(it => it.Database = [Bush]);
-
     /// <summary>Pops up, and shrinks to nothing.</summary>
     private static readonly AnimatorController moves = Define<AnimatorController>("ItemMoves", it =>
     {
