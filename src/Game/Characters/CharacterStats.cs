@@ -104,7 +104,11 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
     /// <summary>Most stats are read when they are needed; these two others have to know at once.</summary>
     private void Apply(StatType stat)
     {
-        if (stat == StatType.HP) Owner.MaxHealth = HP;
+        if (stat == StatType.HP)
+        {
+            Owner.MaxHealth = HP;
+            if (Owner.Health > HP) Owner.Health = HP;
+        }
         if (stat == StatType.SPD) Owner.Components.Animator.MoveSpeed = SPD;
     }
 }

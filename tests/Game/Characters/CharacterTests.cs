@@ -8,6 +8,20 @@ public sealed class CharacterTests
     public void Begin() => scene = new();
 
     [Test]
+    public void Nobody_keeps_more_health_than_fits()
+    {
+        var scene = new TestScene();
+        CharacterControl it = scene.Spawn(TestCast.Slugger);
+        scene.Step();
+        int usual = it.MaxHealth;
+        it.Stats.InstantAdjustment(StatType.HP, .5f);
+        it.Health = it.MaxHealth;
+        Assert.That(it.Health, Is.GreaterThan(usual));
+        it.Stats.InstantAdjustment(StatType.HP, -.5f);
+        Assert.That((it.Health, it.HealthNormal), Is.EqualTo((usual, 1f)));
+    }
+
+    [Test]
     public void Steps_carry_a_character_as_far_as_the_wall()
     {
         CharacterControl slugger = scene.Spawn(TestCast.Slugger);
