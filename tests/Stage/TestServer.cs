@@ -38,10 +38,14 @@ public sealed class TestServer : IDisposable
         return client;
     }
 
-    /// <summary>Frames by which everything comes late on the lines that are opened from now on.</summary>
-    public int Delay { get; set; }
+    /// <summary>Part of all packets that get lost, and seconds that each takes one way, on lines opened from now on.</summary>
+    public (double loss, double delay) Weather { get; set; }
 
-    public Link Connect() => Line = Delay > 0 ? new SlowLink(Rooms.Connect(), Delay) : Rooms.Connect();
+    public Link Connect()
+    {
+        Link line = Rooms.Connect();
+        return Line = Weather == default ? line : new BadLine(line, () => Rooms.Time, Weather.loss, Weather.delay, Luck.Random);
+    }
 
     public void Step(float seconds)
     {

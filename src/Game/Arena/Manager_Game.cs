@@ -70,11 +70,13 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
             IsActive = false;
             UIDialogue.ClearInstanceQueue(); // or the next one would begin
             UIDialogue.DisposeInstance();
+            KeepBoard();
         });
         SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && IsMyCharacterOut && CreateMyCharacter());
         SubscribeGameEvent<IngameSegmentReset>(_ =>
         {
             PlayerData.Reset();
+            foreach (Pilot it in Pilots.FindAll(static it => it.IsRetired)) it.Deinitialize();
             foreach (Pilot it in Pilots) it.Reset();
         });
     }
@@ -84,6 +86,17 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
         if (!IsInitialized || !OnlineService.Realtime.LocalPlayer.IsMaster) return;
         Characters.Update();
         Bundles.Update();
+    }
+
+    /// <summary>The computer's players stay on the board until the next segment begins, but for those who have just fallen.</summary>
+    private void KeepBoard()
+    {
+        foreach (CharacterControl it in Characters.All)
+        {
+            if (it.Property is not { Identity.IsUser: false, Pilot: { } bot }) continue;
+            bot.IsRetired = true;
+            if (it.State == State.Dead) bot.Deinitialize();
+        }
     }
 
     private bool CreateMyCharacter()

@@ -72,7 +72,7 @@ public sealed class CharacterProperty(CharacterControl owner) : CharacterPart(ow
 
     internal override void Disable()
     {
-        if (!Identity.IsUser) Pilot!.Deinitialize();
+        if (!Identity.IsUser && !Pilot!.IsRetired) Pilot.Deinitialize();
         Pilot = null;
     }
 

@@ -32,6 +32,9 @@ public sealed class Pilot
         }
     }
 
+    /// <summary>Its segment is over, and it leaves with that, whenever its character does.</summary>
+    public bool IsRetired { get; internal set; }
+
     public string ViewID => Character?.Network.ViewID ?? "";
 
     public void Initialize(Player player)

@@ -43,6 +43,7 @@ public sealed class MatchGame : IClientScript
             DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(TestPlayer.Rounds));
             DataHub.Account.PlayActiveGameMode();
         }),
+        "play long pauses" => Do(() => Rounds.loadingTime = 5),
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),

@@ -109,6 +109,33 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Over_bad_lines_all_see_the_same_board_when_a_round_is_over()
+    {
+        const int Rounds = 10;
+        server.Weather = (.1, .1);
+        Client[] all = [Start("Ada"), Start("Ben"), Start("Cem")];
+        foreach (Client it in all) it.Ask<int>("climb");
+        foreach (Client it in all) it.Ask<bool>("play long pauses");
+        foreach (Client it in all) Play(it, "play rounds");
+        for (int round = 0; round < Rounds; round++)
+        {
+            Until(() => all.All(it => it.Ask<float>("clock") > 0), "a round");
+            foreach (Client it in all.Where(it => !it.Ask<bool>("is playing"))) it.Ask<int>("come back");
+            Until(() => all.All(it => it.Ask<bool>("is playing")), "playing");
+            Until(() => all[0].Ask<float>("clock") < 2, "its end");
+            while (all.Any(it => it.Ask<float>("pause") <= 0))
+            {
+                if (Luck.Random.Next(10) == 0) Luck.Random.GetItems(all, 1)[0].Ask<bool>(Luck.Random.Next(3) > 0 ? "kill a bot" : "kill a player");
+                server.Step(TestServer.Frame);
+            }
+            server.Step(2); // the last news are under way
+            string[] boards = [.. all.Select(it => it.Ask<string>("standings"))];
+            server.Step(1.2f); // by now the cheering is over
+            Assert.That(boards.Concat(all.Select(it => it.Ask<string>("standings"))), Is.All.EqualTo(boards[0]), $"round {round}");
+        }
+    }
+
+    [Test]
     public void The_next_mode_follows_without_the_lobby()
     {
         Client ada = Start("Ada");
@@ -169,11 +196,11 @@ public sealed class MatchTests
     [Test]
     public void A_master_with_a_slow_line_hands_the_match_over()
     {
-        server.Delay = 12;
+        server.Weather = (0, .1);
         Client ada = Start("Ada");
         PlayAmongOthers(ada);
         Assert.That(ada.Ask<bool>("is master"));
-        server.Delay = 0;
+        server.Weather = default;
         Client ben = Start("Ben");
         PlayAmongOthers(ben);
         Until(() => ben.Ask<bool>("is master"), "a faster master");
