@@ -66,6 +66,14 @@ public sealed class DialogueZone : AbstractDialogueInitializer
         base.OnCreate();
     }
 
+    /// <summary>Whoever was switched on last stands last.</summary>
+    protected override void OnEnable()
+    {
+        buffer.Remove(this);
+        buffer.Add(this);
+        base.OnEnable();
+    }
+
     protected override void OnDestroy()
     {
         buffer.Remove(this);

@@ -117,7 +117,8 @@ public sealed class UIDialogue : AbstractAnimationSequenceInitializer<UIDialogue
             return;
         }
         Data = next;
-        if (next.dialogueTree is null) isDone = true;
+        controller.StopDialogue(); // its end, as any on the way here, isn't the end of the next one
+        isDone = next.dialogueTree is null;
         controller.StartDialogue(next.dialogueTree, this, next.onDialogueCompleteAction);
     }
 

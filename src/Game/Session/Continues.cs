@@ -21,15 +21,15 @@ public sealed class RequestActiveSessionContinue : ActionTask
 
     protected override BehaviourStatus OnUpdate()
     {
-        if (GameSession.IsInitialized) Find(GameSession.Context)?.Request();
+        if (GameSession.IsInitialized) GameSession.Context.ContinueBy(method)?.Request();
         return BehaviourStatus.Success;
     }
+}
 
-    private GameSessionContinue? Find(GameSessionContext match) => method switch
-    {
-        GameSessionContinueMethod.Prepaid => match.PrepaidContinue,
-        GameSessionContinueMethod.Rewarded => match.RewardedContinue,
-        GameSessionContinueMethod.Purchased => match.PurchasedContinue,
-        _ => null,
-    };
+/// <summary>Another life could be had this way right now.</summary>
+public sealed class CheckActiveSessionContinuability : ConditionTask
+{
+    public GameSessionContinueMethod method;
+
+    protected override bool Check() => GameSession.IsInitialized && GameSession.Context.ContinueBy(method) is { IsOpen: true };
 }

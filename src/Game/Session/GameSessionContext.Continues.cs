@@ -28,6 +28,14 @@ public sealed partial class GameSessionContext
         GameMode is { GlobalContinueCountLimit: var limit } && (limit < 0 || GlobalContinueCount < limit);
     public bool GlobalContinueConsumable => GlobalContinueAvailable;
 
+    public GameSessionContinue? ContinueBy(GameSessionContinueMethod method) => method switch
+    {
+        GameSessionContinueMethod.Prepaid => PrepaidContinue,
+        GameSessionContinueMethod.Rewarded => RewardedContinue,
+        GameSessionContinueMethod.Purchased => PurchasedContinue,
+        _ => null,
+    };
+
     /// <summary>Back to the lobby.</summary>
     public void RequestExit()
     {

@@ -33,6 +33,9 @@ public abstract class GameSessionContinue(string disabled, string notAvailable, 
     /// <summary>The player could also pay for it.</summary>
     public bool IsConsumable => IsAvailable && Terms is var it && it.wallet?.CanPay(it.charge) != false;
 
+    /// <summary>Nothing speaks against it, and the player can pay.</summary>
+    public bool IsOpen => Refusal() == "" && IsConsumable;
+
     private ContinueTerms Terms => GameSession.Context.GameMode is { } mode ? terms(mode) : default;
 
     /// <summary>Brings the local player back, or tells why not.</summary>

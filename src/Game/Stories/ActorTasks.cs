@@ -181,7 +181,7 @@ public sealed class WaitCharacterGroupDefeatAction : StoryTask
 
     private Pilot[] group = [];
 
-    protected override void OnStart() => group = [.. CharactersBelow(parent.Value).Select(static it => it.Property.Pilot!)];
+    protected override void OnStart() => group = [.. CharactersBelow(parent.Value).Select(static it => it.Property.Pilot).OfType<Pilot>()];
 
     protected override bool Do() => !group.Exists(static it => it.Character is not null);
 }

@@ -27,11 +27,16 @@ public sealed class CutsceneDirector : Component
         Stopped.RunEach();
     }
 
-    protected override void OnCreate() => Show(null);
+    /// <summary>Whoever asks before the first frame hears that it is still to come, not that it is over.</summary>
+    protected override void OnCreate()
+    {
+        Show(null);
+        IsPlaying = playsOnStart;
+    }
 
     protected override void OnStart()
     {
-        if (playsOnStart) Play();
+        if (IsPlaying) Play();
     }
 
     private IEnumerator Run()

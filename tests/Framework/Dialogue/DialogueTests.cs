@@ -74,6 +74,18 @@ public class DialogueTests
         Assert.That(Scenes.Find<UIDialogue>(), Is.Null, "it has gone");
     }
 
+    [Test]
+    public void Whoever_is_cut_short_does_not_take_the_next_one_along()
+    {
+        UIDialogue.Initialize(Play("long", new Subtitle(null, new(new string('a', 1000)))), window);
+        Loop.Step(1);
+        UIDialogue.Initialize(Play("next", new Subtitle(null, new("b"))), window);
+        UIDialogue.DisposeInstance();
+        Loop.Step(3);
+
+        Assert.That(heard, Is.EqualTo(new[] { "long False", "next True" }));
+    }
+
     [TestCase(0, ExpectedResult = "first")]
     [TestCase(1, ExpectedResult = "second")]
     [TestCase(-1, ExpectedResult = "second")]

@@ -50,6 +50,17 @@ public sealed class ContinueTests
         Assert.That((Answer(GameSession.Context.PrepaidContinue), Wallet.Amount), Is.EqualTo((answer, left)));
     }
 
+    [TestCase(-1, -1, 10, "Prepaid Rewarded")]
+    [TestCase(-1, -1, 30, "Prepaid Rewarded Purchased")]
+    [TestCase(-1, 0, 30, "Rewarded Purchased")]
+    [TestCase(0, -1, 30, "")]
+    public void A_story_can_ask_which_ways_are_open(int all, int prepaid, int amount, string open)
+    {
+        (Mode.globalContinueCountLimit, Mode.prepaidContinueCountLimit, Wallet.Amount) = (all, prepaid, amount);
+        Assert.That(string.Join(' ', Enum.GetValues<GameSessionContinueMethod>().Where(
+            static it => new CheckActiveSessionContinuability { method = it }.Tick() == BehaviourStatus.Success)), Is.EqualTo(open));
+    }
+
     [TestCase(0, true, "No Gold", "No Gold", 0)]
     [TestCase(1, true, Back, "No Gold", 1)] // a ticket has to be there, but stays
     [TestCase(30, true, Back, Back, 0)]

@@ -1,0 +1,61 @@
+namespace Skirmora.Tests.Game;
+
+/// <summary>What scripted scenes are made of.</summary>
+public sealed class StoryTaskTests
+{
+    private const int Group = 4711;
+
+    [TearDown]
+    public void Clear()
+    {
+        foreach (GameObject it in Scenes.Roots) it.Destroy();
+        Loop.Frame(0);
+    }
+
+    [TestCase(-1, TerminationCondition.None, "0 1 2 3 4", BehaviourStatus.Success)]
+    [TestCase(2, TerminationCondition.None, "0 1", BehaviourStatus.Failure)]
+    [TestCase(-1, TerminationCondition.FirstFailure, "0 1", BehaviourStatus.Failure)]
+    [TestCase(-1, TerminationCondition.FirstSuccess, "0", BehaviourStatus.Success)]
+    public void A_group_is_gone_through_one_by_one(int most, TerminationCondition until, string expected, BehaviourStatus result)
+    {
+        for (int i = 0; i < 5; i++) new GameObject($"{i}", new ActiveSelfCache { group = Group }).Enter();
+        var child = new FailsAt { name = "1" };
+        var all = new ActiveSelfGroupIterator(child)
+        {
+            targetGroup = Group, maxIteration = most, terminationCondition = until, current = child.current,
+        };
+
+        for (int round = 0; round < 2; round++) // the second begins with the first one again
+        {
+            child.seen.Clear();
+            Assert.That((all.Tick(), string.Join(' ', child.seen)), Is.EqualTo((result, expected)));
+        }
+    }
+
+    [Test]
+    public void A_cutscene_that_has_just_come_is_waited_for()
+    {
+        var director = new CutsceneDirector { shots = [(new GameObject("Shot").Enter(), 1)] };
+        GameObject scene = new GameObject("Cutscene", director).Enter();
+        var wait = new WaitTimeline { target = scene, waitTimeline = true };
+
+        Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Running));
+        Loop.Step(.5f);
+        Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Running));
+        Loop.Step(1);
+        Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Success));
+    }
+
+    private sealed class FailsAt : ActionTask
+    {
+        public readonly List<string> seen = [];
+        public readonly Variable<GameObject> current = new();
+        public required string name;
+
+        protected override BehaviourStatus OnUpdate()
+        {
+            seen.Add(current.Value!.Name);
+            return current.Value.Name == name ? BehaviourStatus.Failure : BehaviourStatus.Success;
+        }
+    }
+}
