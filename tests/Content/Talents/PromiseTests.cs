@@ -194,7 +194,9 @@ public sealed class PromiseTests
 
         public float DamageToStunned()
         {
-            enemy!.Property.State.IsStun = true;
+            CharmInfo stun = Charms.Stunned.ToInfo();
+            stun.Duration = 5; // longer than the blow takes
+            CharacterInteract.InitializeCharm(enemy, enemy!.ViewID, stun);
             return Damage(Controls.Attack);
         }
 
