@@ -94,11 +94,12 @@ public abstract class AbstractGameEventSubscription : IGameEventSubscription
         if (channel is not null && channel.Remove(this)) File();
     }
 
-    /// <summary>Who has left comes back with a new order or group.</summary>
+    /// <summary>Who has left, or was forgotten, comes back with a new order or group.</summary>
     private void Move()
     {
-        if (!hasLeft) Refile();
-        else File();
+        if (channel is null && !hasLeft) return; // still being made
+        channel?.Remove(this);
+        File();
         hasLeft = IsLeaving = false;
     }
 

@@ -40,7 +40,9 @@ public static class LayerExtensions
     public static bool Contains(this int layerMask, params IEnumerable<int> layers) =>
         layers.Any(it => (layerMask & 1 << it) != 0);
 
-    public static bool IsLayer(this GameObject it, Layer layer) => it.Layer == (int)layer;
+    public static bool IsLayer(this GameObject it, Layer layer) => it.IsLayer((int)layer);
+
+    public static bool IsLayer(this GameObject it, int layer) => it.Layer == layer;
 
     /// <summary>On the object and everything below it.</summary>
     public static void SetLayer(this GameObject it, Layer layer) => it.SetLayer((int)layer);

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Quillmark;
 
 /// <summary>Which characters count as what.</summary>
@@ -9,4 +11,10 @@ public static class StringDefinitions
     public static readonly string NewLine = Environment.NewLine, Tab = "\t";
     public static readonly char[] Commas = [','], Periods = ['.'], WordsSplitPattern = [Space],
         InvalidFileNameCharacters = Path.GetInvalidFileNameChars(), InvalidDirectoryNameCharacters = Path.GetInvalidPathChars();
+}
+
+public static class StringUtility
+{
+    /// <summary>For the main thread to share. Clear it before use.</summary>
+    public static readonly StringBuilder StringBuilder = new();
 }

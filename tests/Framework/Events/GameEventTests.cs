@@ -167,6 +167,18 @@ public class GameEventTests : IGameEventSubscriber
     }
 
     [Test]
+    public void Who_was_forgotten_comes_back_once_with_a_change_of_group()
+    {
+        IGameEventSubscription forgotten = Listen<Ping>("forgotten");
+        GameEvent.Purge();
+        forgotten.Group = 5;
+        forgotten.Group = 6;
+
+        Assert.That(GameEvent.Broadcast(new Ping(), group: 5), Is.Zero);
+        Assert.That(GameEvent.Broadcast(new Ping(), group: 6), Is.EqualTo(1));
+    }
+
+    [Test]
     public void The_gate_shows_who_takes_a_message()
     {
         List<string> lines = [];
