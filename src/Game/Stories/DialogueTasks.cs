@@ -12,6 +12,9 @@ public sealed class PlayDialogue : ActionTask
 
     private BehaviourStatus status;
 
+    /// <summary>Grows with each start, so that the end of an earlier dialogue counts for nothing.</summary>
+    private int turn;
+
     protected override void OnStart()
     {
         status = waitForComplete ? BehaviourStatus.Running : BehaviourStatus.Success;
@@ -20,9 +23,10 @@ public sealed class PlayDialogue : ActionTask
             status = BehaviourStatus.Failure;
             return;
         }
+        int now = ++turn;
         UIDialogue.Initialize(new(asset, actor, isComplete =>
         {
-            if (waitForComplete) status = isComplete ? BehaviourStatus.Success : BehaviourStatus.Failure;
+            if (waitForComplete && now == turn) status = isComplete ? BehaviourStatus.Success : BehaviourStatus.Failure;
         }), window);
     }
 

@@ -20,6 +20,26 @@ public class DialogueEndTests
     }
 
     [Test]
+    public void A_story_that_begins_anew_waits_for_its_new_dialogue()
+    {
+        var scene = new TestScene();
+        int finished = 0;
+        DialogueTree.OnDialogueFinished += Count;
+        var speak = new PlayDialogue { asset = new() { Name = "again", Steps = [new Subtitle(null, new("a"))] }, waitForComplete = true };
+        speak.Tick();
+        scene.Step(1);
+        speak.Reset();
+        speak.Tick();
+        for (int i = 0; i < 100 && finished == 0; i++) scene.Step(.1f);
+        Assert.That((finished, speak.Tick()), Is.EqualTo((1, BehaviourStatus.Running)));
+        for (int i = 0; i < 100 && finished == 1; i++) scene.Step(.1f);
+        Assert.That((finished, speak.Tick()), Is.EqualTo((2, BehaviourStatus.Success)));
+        DialogueTree.OnDialogueFinished -= Count;
+
+        void Count(DialogueTree it) => finished++;
+    }
+
+    [Test]
     public void The_end_of_a_segment_silences_the_speaker_and_everybody_who_waits()
     {
         var scene = new TestScene();
