@@ -38,9 +38,9 @@ public static class Localization
 
     public static SystemLanguage GetMovedLocalizationLanguage(int step) => Main.GetMovedLocalizationLanguage(step);
 
-    public static SystemLanguage GetNextLocalizationLanguage() => GetMovedLocalizationLanguage(1);
+    public static SystemLanguage GetNextLocalizationLanguage() => Main.GetNextLocalizationLanguage();
 
-    public static SystemLanguage GetPreviousLocalizationLanguage() => GetMovedLocalizationLanguage(-1);
+    public static SystemLanguage GetPreviousLocalizationLanguage() => Main.GetPreviousLocalizationLanguage();
 
     public static void SetCurrentLocalizationLanguage(SystemLanguage language) => Language = language;
 

@@ -58,6 +58,10 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
         return all[index < 0 ? 0 : all.Length.ToRotaryValue(index + step)];
     }
 
+    public SystemLanguage GetNextLocalizationLanguage() => GetMovedLocalizationLanguage(1);
+
+    public SystemLanguage GetPreviousLocalizationLanguage() => GetMovedLocalizationLanguage(-1);
+
     public void SetCurrentLocalizationLanguage(SystemLanguage language) =>
         BroadcastGameEvent(new SetCurrentLocalizationLanguage(language));
 
@@ -101,8 +105,8 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<SetCurrentLocalizationLanguage>(OnSetCurrentLocalizationLanguage);
-        SubscribeGameEvent<SetNextLocalizationLanguage>(_ => SetCurrentLocalizationLanguage(GetMovedLocalizationLanguage(1)));
-        SubscribeGameEvent<SetPreviousLocalizationLanguage>(_ => SetCurrentLocalizationLanguage(GetMovedLocalizationLanguage(-1)));
+        SubscribeGameEvent<SetNextLocalizationLanguage>(_ => SetCurrentLocalizationLanguage(GetNextLocalizationLanguage()));
+        SubscribeGameEvent<SetPreviousLocalizationLanguage>(_ => SetCurrentLocalizationLanguage(GetPreviousLocalizationLanguage()));
         SubscribeGameEvent<ResetCurrentLocalizationLanguage>(_ =>
         {
             Preferences.Delete(LocalizationSettings.PreferencesKey_Language);

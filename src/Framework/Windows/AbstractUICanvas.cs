@@ -29,17 +29,26 @@ public abstract class AbstractUICanvas : AbstractGameEventBaseComponent, IUICanv
 {
     private static readonly List<AbstractUICanvas> fullscreenBuffer = [];
 
+    /// <summary>The open full-screen windows, oldest first. One that is closed stays until the frame ends.</summary>
+    public static IReadOnlyList<IUICanvas> FullscreenBuffer => fullscreenBuffer;
+
     public abstract bool IsFullscreen { get; }
 
-    public bool IsInitialized { get; private set; }
+    public bool IsInitialized { get; protected set; }
 
     public bool IsDisposed { get; private set; }
+
+    /// <summary>It begins to listen when it is opened, unless it does so already.</summary>
+    protected virtual bool WillBeInitializedByRegistry => true;
+
+    /// <summary>It begins to listen when it is first enabled, also where it merely stands in a scene.</summary>
+    protected virtual bool WillBeInitializedByEnable => true;
 
     /// <summary>It is about to go, while the rest of the screen stays.</summary>
     public event Action? Closing;
 
     /// <summary>Gone at the end of the frame.</summary>
-    public void Dispose()
+    public virtual void Dispose()
     {
         if (IsDisposed)
             Log.Warning($"Window Object Already Disposed. Something duplicated... => {Name}[{gameObject.InstanceID}]");
@@ -64,7 +73,7 @@ public abstract class AbstractUICanvas : AbstractGameEventBaseComponent, IUICanv
 
     protected override void OnEnable()
     {
-        if (IsInitialized) return;
+        if (IsInitialized || !WillBeInitializedByEnable) return;
         IsInitialized = true;
         base.OnEnable();
     }
@@ -91,6 +100,12 @@ public abstract class AbstractUICanvas<TCanvas, TCanvasRegistry> : AbstractUICan
             it.Name = typeof(TCanvas).Name;
             it.Need<TCanvas>().Registry = registry;
         });
-        return window.Need<TCanvas>();
+        TCanvas canvas = window.Need<TCanvas>();
+        if (canvas.IsInitialized || !canvas.WillBeInitializedByRegistry) return canvas;
+
+        canvas.IsInitialized = true;
+        canvas.SubscribeGameEvents();
+        canvas.ForceRefresh();
+        return canvas;
     }
 }

@@ -28,6 +28,8 @@ public sealed class UIGameKioskWindow : AbstractUICanvas<UIGameKioskWindow, Open
 
     public override bool IsFullscreen => false;
 
+    protected override bool WillBeInitializedByEnable => false;
+
     public void SelectKioskItem(KioskItemData kioskItem) =>
         BroadcastGameEvent(new IngameKioskItemSelectionRequest(Registry.player, Registry.kiosk, kioskItem));
 

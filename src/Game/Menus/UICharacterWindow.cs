@@ -13,6 +13,8 @@ public sealed class UICharacterWindow : AbstractUICanvas<UICharacterWindow, Open
 
     public override bool IsFullscreen => true;
 
+    protected override bool WillBeInitializedByEnable => false;
+
     protected override void OnCreate()
     {
         character.Record = Registry.character;

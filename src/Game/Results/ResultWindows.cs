@@ -8,6 +8,8 @@ public sealed class UIGameOverWindow : AbstractUICanvas<UIGameOverWindow, OpenGa
 {
     public override bool IsFullscreen => true;
 
+    protected override bool WillBeInitializedByEnable => false;
+
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => Close());
@@ -25,6 +27,8 @@ public sealed class UIGameOverWindow : AbstractUICanvas<UIGameOverWindow, OpenGa
 public sealed class UIGameClearWindow : AbstractUICanvas<UIGameClearWindow, OpenGameClearWindow>
 {
     public override bool IsFullscreen => true;
+
+    protected override bool WillBeInitializedByEnable => false;
 
     protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmActiveGameSessionReplay>(_ =>
     {

@@ -9,12 +9,14 @@ public class WindowTests
 
     private readonly record struct OpenNote(Template Prefab, string Text) : IUICanvasRegistry;
 
-    private sealed class UINoteWindow(bool isFullscreen) : AbstractUICanvas<UINoteWindow, OpenNote>
+    private sealed class UINoteWindow(bool isFullscreen, bool waitsForRecord = false) : AbstractUICanvas<UINoteWindow, OpenNote>
     {
         public string textWhenSubscribed = "";
         public int refreshes;
 
         public override bool IsFullscreen => isFullscreen;
+
+        protected override bool WillBeInitializedByEnable => !waitsForRecord;
 
         public override void ForceRefresh() => refreshes++;
 
@@ -44,6 +46,16 @@ public class WindowTests
 
         Assert.That((window.Name, window.textWhenSubscribed), Is.EqualTo(("UINoteWindow", "hello")));
         Assert.That(window.refreshes, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_window_that_waits_for_its_record_listens_only_when_opened()
+    {
+        var template = new Template("Waiting", () => new GameObject(new UINoteWindow(isFullscreen: false, waitsForRecord: true)));
+        UINoteWindow placed = template.Instantiate().Need<UINoteWindow>(), opened = UINoteWindow.Open(new(template, "hello"));
+
+        Assert.That((placed.IsInitialized, opened.IsInitialized, opened.refreshes), Is.EqualTo((false, true, 1)));
+        Assert.That(GameEvent.Broadcast(new Greeting()), Is.EqualTo(1));
     }
 
     [Test]
