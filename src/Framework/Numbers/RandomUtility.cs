@@ -87,11 +87,17 @@ public static class RandomUtility
 
     public static T PickItem<T>(this IReadOnlyList<T> items) => items[items.PickIndex()];
 
-    public static T PickItemByRandomWeight<T>(this IReadOnlyList<T> items) where T : IRandomWeightProvider =>
+    public static T PickItemByRandomWeight<T>(this T[] items) where T : IRandomWeightProvider =>
         items[PickIndexByRandomWeight(items.Select(it => it.RandomWeight).ToArray())];
 
-    public static T PickItemByRandomChance<T>(this IReadOnlyList<T> items) where T : IRandomChanceProvider =>
+    public static T PickItemByRandomWeight<T>(this IReadOnlyList<T> items) where T : IRandomWeightProvider =>
+        items[PickIndexByRandomWeight(items.Select(it => it.RandomWeight).ToList())];
+
+    public static T PickItemByRandomChance<T>(this T[] items) where T : IRandomChanceProvider =>
         items[PickIndexByRandomChance(items.Select(it => it.RandomChance).ToArray())];
+
+    public static T PickItemByRandomChance<T>(this IReadOnlyList<T> items) where T : IRandomChanceProvider =>
+        items[PickIndexByRandomChance(items.Select(it => it.RandomChance).ToList())];
 
     private static int PickByWeight(ReadOnlySpan<int> weights, string failure)
     {

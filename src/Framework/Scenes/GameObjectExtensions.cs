@@ -43,9 +43,10 @@ public static class GameObjectExtensions
         }
     }
 
+    /// <summary>Those that are there now; waking children may bring others.</summary>
     public static void SetActiveChildren(this GameObject parent, bool state)
     {
-        foreach (GameObject child in parent.Children) child.SetActive(state);
+        foreach (GameObject child in parent.Children.ToArray()) child.SetActive(state);
     }
 
     public static void DisableChildren(this GameObject parent) => parent.SetActiveChildren(false);

@@ -140,7 +140,8 @@ public sealed class PickRandomChild : Component
 
     protected override void OnEnable()
     {
-        if (gameObject.Children is not { Count: > 0 } children) return;
+        GameObject[] children = [.. gameObject.Children.Where(static it => !it.IsLeaving)];
+        if (children.Length == 0) return;
 
         GameObject picked = children.PickItem();
         picked.SetActive(true);

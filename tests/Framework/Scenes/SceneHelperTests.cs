@@ -164,4 +164,35 @@ public class SceneHelperTests
         it.Add(new Note());
         Assert.That(it.GetComponentCache(ref cache, ref flag), Is.Null);
     }
+
+    [Test]
+    public void Children_that_wake_may_bring_others()
+    {
+        var sleeper = new GameObject(new Bringer());
+        sleeper.SetActive(false);
+        GameObject parent = new GameObject(sleeper, new GameObject()).Enter();
+
+        parent.SetActiveChildren(true);
+        Assert.That(parent.Children, Has.Count.EqualTo(3));
+    }
+
+    [Test]
+    public void A_child_of_chance_remains_however_often_its_parent_is_switched_on_in_a_frame()
+    {
+        GameObject parent = new GameObject(
+            new PickRandomChild(), new GameObject(), new GameObject(), new GameObject(), new GameObject()).Enter();
+        for (int i = 0; i < 20; i++)
+        {
+            parent.SetActive(false);
+            parent.SetActive(true);
+        }
+        Loop.Frame(0);
+
+        Assert.That(parent.Children.Select(it => it.IsActive), Is.EqualTo([true]));
+    }
+
+    private sealed class Bringer : Component
+    {
+        protected override void OnEnable() => new GameObject().Enter(gameObject.Parent);
+    }
 }
