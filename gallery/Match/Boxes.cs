@@ -1,4 +1,3 @@
-using Skirmora.Content;
 
 namespace Skirmora.Gallery;
 

@@ -11,8 +11,6 @@ public static class Hud
     /// <summary>What the move stick takes on the left, and the skills on the right.</summary>
     private const float LeftControls = 216, RightControls = 312;
 
-    private static GameSessionContext Match => GameSession.Context;
-
     public static readonly Template Window = new("Hud", () =>
     {
         GameObject board = Boards.Create();

@@ -67,7 +67,7 @@ public sealed class StreetPlan : Component
             if (it.gameObject.Layer == (int)Layer.Obstacle) Add(plan, it);
         gameObject.Layer = (int)Layer.Minimap;
         gameObject.Add(picture);
-            }
+    }
 
     private static void Add(Brush plan, BoxCollider it)
     {

@@ -1,4 +1,3 @@
-using Quillmark.GameEventSystem;
 
 namespace Quillmark.UISystem;
 

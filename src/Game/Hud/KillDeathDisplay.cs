@@ -4,7 +4,8 @@ namespace Skirmora.Game;
 public readonly record struct PilotIconData(Pilot? pilot, string? portrait, Color color, string nickname)
 {
     public PilotIconData(Pilot pilot) : this(
-        pilot, pilot.Identity.LocalSample?.decoration.iconSpriteAvailable, pilot.Identity.Color, pilot.Identity.Nickname) { }
+        pilot, pilot.Identity.LocalSample?.decoration.iconSpriteAvailable, pilot.Identity.Color, pilot.Identity.Nickname)
+    { }
 }
 
 /// <summary>A participant's face and name in the colour of his place.</summary>

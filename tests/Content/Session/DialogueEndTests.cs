@@ -1,4 +1,3 @@
-using Quillmark.UISystem;
 
 namespace Skirmora.Tests.Content;
 

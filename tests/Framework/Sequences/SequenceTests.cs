@@ -143,9 +143,9 @@ public class SequenceTests
     {
         AnimatorController other = Assets.Define<AnimatorController>("Others", it =>
             {
-            it.State("Come", new(Coming)).Then(it.State("There"));
-            it.State("Leave", new(Going)).Then(it.State("Gone"));
-        });
+                it.State("Come", new(Coming)).Then(it.State("There"));
+                it.State("Leave", new(Going)).Then(it.State("Gone"));
+            });
         Assets.Open();
         var loader = new UISceneLoader { enterStateName = "Come", enteredStateName = "There", exitStateName = "Leave", exitedStateName = "Gone" };
         new GameObject(new Animator { Controller = other }, loader).Enter();

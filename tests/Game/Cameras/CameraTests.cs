@@ -74,7 +74,8 @@ public sealed class CameraTests
         MeshRenderer whole = new() { mesh = new([], []) }, hollow = new() { mesh = whole.mesh };
         var behind = new GameCameraObstacle { targetTags = ["Guest"], renderers = [whole], alternates = [hollow] };
         new GameObject(whole, new GameObject(hollow), new GameObject(
-            behind, new BoxCollider { size = new(4, 4, 4), isTrigger = true }) { Layer = (int)Layer.ObstacleWatcher }).Enter();
+            behind, new BoxCollider { size = new(4, 4, 4), isTrigger = true })
+        { Layer = (int)Layer.ObstacleWatcher }).Enter();
         Assert.That(Seen(), Is.EqualTo((true, false)));
 
         GameObject[] guests = [.. Enumerable.Range(0, 2).Select(_ => Bring("Guest"))];

@@ -77,7 +77,7 @@ public sealed class HudTests
         match.Step(0.1f);
         UICharacterHud over = pool.Find(bot.Property.Pilot!.UUID)!;
         Assert.That((over.IsVisible, over.Health, over.Nickname), Is.EqualTo((true, 150, bot.Property.Pilot.Identity.Nickname)));
-CharacterControl creep = match.Bring(TestCast.Pedestrian);
+        CharacterControl creep = match.Bring(TestCast.Pedestrian);
         Assert.That((pool.Find(creep.ViewID)?.Nickname, creep.Property.Pilot!.Identity.Nickname), Is.EqualTo(("", "Creep")), "no name, but health");
 
         TestCharms.StunShort.ToScript().Initialize(bot, match.Me.ViewID, TestCharms.StunShort.ToInfo());
