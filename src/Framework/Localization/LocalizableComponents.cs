@@ -11,6 +11,7 @@ public abstract class AbstractLocalizableComponent<TComponent>(LocalizedBinding 
 
     protected override void OnEnable()
     {
+        text.Reader = gameObject;
         text.Changed += Refresh;
         Refresh();
     }

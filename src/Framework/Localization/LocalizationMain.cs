@@ -92,12 +92,14 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
     }
 
     /// <summary>Values that don't fit the text are a translator's slip; the player still reads the rest.</summary>
-    internal string Format(string key, string text, object?[] formatValues)
+    /// <param name="reader">What shows the text.</param>
+    internal string Format(string key, string text, object?[] formatValues, GameObject? reader = null)
     {
         try { return string.Format(text, formatValues); }
         catch (FormatException error)
         {
-            settings.LogError($"{error.Message}\n- Key: {key}\n- LocalizedText: {text}");
+            string place = reader is null ? "" : $"\n- Hierarchy: {reader.GetHierarchyPath()}";
+            settings.LogError($"{error.Message}\n- Key: {key}\n- LocalizedText: {text}{place}");
             return text;
         }
     }

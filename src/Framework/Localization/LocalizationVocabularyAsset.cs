@@ -6,6 +6,18 @@ namespace Quillmark.UISystem;
 /// </summary>
 public sealed class LocalizationVocabularyAsset : Dictionary<string, string>
 {
+    /// <summary>For which it was written. The settings decide for which it serves.</summary>
+    public SystemLanguage Language { get; private set; }
+
+    /// <summary>Takes over these texts in the place of its own.</summary>
+    public void Initialize(SystemLanguage language, IReadOnlyDictionary<string, string> database)
+    {
+        KeyValuePair<string, string>[] texts = [.. database]; // which may be its own
+        Language = language;
+        Clear();
+        foreach ((string key, string text) in texts) Add(key, text);
+    }
+
     public void CopyAvailableKeys(string[] availableKeys, int index = 0) => Keys.CopyTo(availableKeys, index);
 
     /// <summary>One for each file that is named after a language, beside the program.</summary>
@@ -24,7 +36,7 @@ public sealed class LocalizationVocabularyAsset : Dictionary<string, string>
 
     public static LocalizationVocabularyAsset Read(SystemLanguage language, IEnumerable<string> lines)
     {
-        var texts = new LocalizationVocabularyAsset();
+        var texts = new LocalizationVocabularyAsset { Language = language };
         int number = 0;
         foreach (string line in lines)
         {

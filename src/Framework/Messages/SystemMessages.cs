@@ -69,7 +69,9 @@ public abstract class AbstractUISystemMessageLayout : AbstractAnimationSequenceP
     {
         if (state != SequenceState.Enter) return;
         string text = Localization.Get(data.messageKey);
-        messageLabel.Text = data.messageParams is { Length: > 0 } values ? Localization.Main.Format(data.messageKey, text, values) : text;
+        messageLabel.Text = data.messageParams is { Length: > 0 } values
+            ? Localization.Main.Format(data.messageKey, text, values, gameObject)
+            : text;
         shownFor = 0;
     }
 

@@ -53,14 +53,20 @@ public sealed class UIAnchoredPositionStepper : AbstractMonoStepper
     /// <summary>Seconds that it takes.</summary>
     public float duration;
 
-    private Vector2 initialPosition;
+    private Vector2 initialPosition, target;
     private Routine? motion;
+
+    /// <summary>Nobody would finish the way later.</summary>
+    protected override void OnDisable()
+    {
+        if (motion is { IsDone: false }) pivot.Position = target;
+    }
 
     protected override void OnInitialize() => initialPosition = pivot.Position;
 
     protected override void OnUpdateStep(int step)
     {
-        Vector2 from = pivot.Position, to = initialPosition + (offset + spacing) * Math.Max(step, 0);
+        Vector2 from = pivot.Position, to = target = initialPosition + (offset + spacing) * Math.Max(step, 0);
         StopRoutine(motion);
         if (duration <= 0 || !IsActiveAndEnabled) pivot.Position = to;
         else motion = StartRoutine(Tween.Over(duration, Ease.Out, t => pivot.Position = Vector2.Lerp(from, to, t)));

@@ -45,36 +45,41 @@ public sealed class SelectableBehaviourGroup : Asset
         }
     }
 
+    // Each from the nearest group that has it.
+    public AbstractSelectableBehaviourAsset? InitialStateDecorator => initialStateDecorator ?? Prototype?.InitialStateDecorator;
+    public AbstractSelectableBehaviourAsset? NormalStateDecorator => normalStateDecorator ?? Prototype?.NormalStateDecorator;
+    public AbstractSelectableBehaviourAsset? HighlightedStateDecorator =>
+        highlightedStateDecorator ?? Prototype?.HighlightedStateDecorator;
+    public AbstractSelectableBehaviourAsset? PressedStateDecorator => pressedStateDecorator ?? Prototype?.PressedStateDecorator;
+    public AbstractSelectableBehaviourAsset? SelectedStateDecorator => selectedStateDecorator ?? Prototype?.SelectedStateDecorator;
+    public AbstractSelectableBehaviourAsset? DisabledStateDecorator => disabledStateDecorator ?? Prototype?.DisabledStateDecorator;
+    public AbstractGameObjectInvokerAsset? OnInitializeInvoker => onInitializeInvoker ?? Prototype?.OnInitializeInvoker;
+    public AbstractGameObjectInvokerAsset? OnClickInvoker => onClickInvoker ?? Prototype?.OnClickInvoker;
+
     internal void Start(Selectable control)
     {
-        Find(static it => it.initialStateDecorator)?.Invoke(control);
-        Find(static it => it.onInitializeInvoker)?.Invoke(control.gameObject);
+        InitialStateDecorator?.Invoke(control);
+        OnInitializeInvoker?.Invoke(control.gameObject);
     }
 
-    internal void Show(Selectable control, SelectableState state) => Find<AbstractSelectableBehaviourAsset>(state switch
+    internal void Show(Selectable control, SelectableState state) => (state switch
     {
-        SelectableState.Highlighted => static it => it.highlightedStateDecorator,
-        SelectableState.Pressed => static it => it.pressedStateDecorator,
-        SelectableState.Selected => static it => it.selectedStateDecorator,
-        SelectableState.Disabled => static it => it.disabledStateDecorator,
-        _ => static it => it.normalStateDecorator,
+        SelectableState.Highlighted => HighlightedStateDecorator,
+        SelectableState.Pressed => PressedStateDecorator,
+        SelectableState.Selected => SelectedStateDecorator,
+        SelectableState.Disabled => DisabledStateDecorator,
+        _ => NormalStateDecorator,
     })?.Invoke(control);
 
     /// <summary>Also for a control that is switched off, so that it can say why.</summary>
-    internal void Click(Selectable control) => Find(static it => it.onClickInvoker)?.Invoke(control.gameObject);
-
-    /// <summary>From the nearest group that has it.</summary>
-    private T? Find<T>(Func<SelectableBehaviourGroup, T?> read) where T : Asset
-    {
-        for (SelectableBehaviourGroup? it = this; it is not null; it = it.Prototype)
-            if (read(it) is { } found) return found;
-        return null;
-    }
+    internal void Click(Selectable control) => OnClickInvoker?.Invoke(control.gameObject);
 }
 
 /// <summary>Puts a group to work on the button, toggle or other control beside it.</summary>
 public sealed class SelectableBehaviour(SelectableBehaviourGroup group) : Component, IPointerClick
 {
+    public SelectableBehaviourGroup BehaviourGroup => group;
+
     private Selectable control = null!;
 
     public void OnPointerClick(PointerEvent it)

@@ -107,4 +107,19 @@ public class BehaviourGroupTests
         }
         Assert.That(places, Is.EqualTo([25, 13, 1, 1]));
     }
+
+    [Test]
+    public void A_stepper_that_is_switched_off_on_its_way_has_arrived()
+    {
+        var pivot = new Area();
+        var stepper = new UIAnchoredPositionStepper { pivot = pivot, offset = new(10, 0), duration = 1 };
+        GameObject it = new GameObject(pivot, stepper).Enter();
+        stepper.UpdateStep(1);
+        Loop.Frame(0.1f);
+        Assert.That(pivot.Position.X, Is.LessThan(10));
+
+        it.SetActive(false);
+        Assert.That(pivot.Position.X, Is.EqualTo(10));
+        it.Destroy();
+    }
 }
