@@ -65,7 +65,7 @@ public sealed class BackendTests(Way way) : IDisposable
     {
         Guest eve = site.Invite("Eve");
         eve.Login();
-        var request = new RealtimeTokenRequest { PhotonApplicationId = new string('x', 200_000) };
+        var request = new RealtimeTokenRequest { PhotonApplicationId = new string('x', 100_000) };
         Assert.That(Refused(eve, "GetPhotonAuthenticationToken", request).Error, Is.EqualTo(BackendErrorCode.InvalidRequest));
     }
 

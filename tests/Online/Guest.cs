@@ -38,8 +38,12 @@ public sealed class Guest :
 
     public string ID => Backend.Login!.PlayFabId!;
 
+    /// <summary>Its program does nothing any more, but the network library in it still answers.</summary>
+    public bool IsHanging { get; set; }
+
     public void Step(double seconds)
     {
+        if (IsHanging) return;
         Backend.Receive();
         Client.Receive(seconds);
         Client.Send();

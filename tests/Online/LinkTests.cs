@@ -111,6 +111,15 @@ public class LinkTests
     }
 
     [Test]
+    public void Who_hangs_leaves_the_others_after_a_while()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest[] all = site.Gather("Ada", "Ben");
+        all[1].IsHanging = true;
+        site.Until(() => all[0].Heard.Contains("Ben went"));
+    }
+
+    [Test]
     public void A_newcomer_hears_of_everything_however_much_it_is()
     {
         using var site = new Site(Way.Sockets);

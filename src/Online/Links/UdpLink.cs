@@ -7,9 +7,6 @@ namespace Skirmora.Online;
 /// <summary>A client's connection to a server on the network.</summary>
 public sealed class UdpLink : Link
 {
-    /// <summary>Whoever loses the network for a few seconds goes on playing.</summary>
-    internal const float Patience = 8;
-
     private readonly LiteNetManager manager;
     private readonly List<byte[]> firstWords = [];
     private bool isHeard;
@@ -18,7 +15,7 @@ public sealed class UdpLink : Link
 
     /// <param name="token">Seals all that is said; without one it is said in plain, which only this machine hears.</param>
     /// <param name="patience">Seconds without a word after which the server counts as gone.</param>
-    public UdpLink(string host, int port, string? token = null, float patience = Patience)
+    public UdpLink(string host, int port, string? token = null, float patience = Limits.Silence)
     {
         var events = new EventBasedLiteNetListener();
         events.PeerConnectedEvent += peer =>

@@ -13,7 +13,7 @@ public sealed class UdpListener : IDisposable
 
     /// <param name="findKeys">The keys of a seal by its name. Without a seal, only programs on this machine are heard.</param>
     /// <param name="patience">Seconds without a word after which a client counts as gone.</param>
-    public UdpListener(int port, Action<Link> admit, Func<ulong, byte[]?>? findKeys = null, float patience = UdpLink.Patience)
+    public UdpListener(int port, Action<Link> admit, Func<ulong, byte[]?>? findKeys = null, float patience = Limits.Silence)
     {
         this.patience = patience;
         seals = new(findKeys ?? (_ => null));

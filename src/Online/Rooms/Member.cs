@@ -15,6 +15,8 @@ internal sealed class Member(int number, Link link, double since)
     /// <summary>When it said something for the last time. A game that runs asks for the time twice a second.</summary>
     public double Heard { get; private set; } = since;
 
+    public void Excuse(double seconds) => Heard += seconds;
+
     /// <summary>Null until the backend has vouched for this player.</summary>
     public Community? Community { get; set; }
 

@@ -47,11 +47,14 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     public void Advance(double seconds)
     {
         Time += seconds;
+        if (seconds > 1) members.ForEach(it => it.Excuse(seconds)); // nobody could be heard while this machine slept
         for (int i = 0; i < members.Count; i++)
         {
             Member member = members[i];
             member.Link.Poll();
             if (member.Community is null && Time - member.Since > Limits.Introduction) member.Link.Close();
+            // The network library answers for a game that hangs, but not for ever.
+            if (member.Link.Origin != "" && Time - member.Heard > Limits.Silence) Expel(member, "has said nothing for too long");
             if (member.Outbox.Length > Limits.Waiting) Expel(member, "doesn't keep up");
             if (member.Link.IsClosed) Remove(members[i--]);
         }

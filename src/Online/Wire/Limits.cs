@@ -46,6 +46,11 @@ public static class Limits
     /// <summary>Seconds that a connection may take to say who it is.</summary>
     public const double Introduction = 10;
 
+    /// <summary>
+    /// Seconds without a word after which either end counts as gone. Whoever loses the network for less goes on playing.
+    /// </summary>
+    public const float Silence = 8;
+
     /// <summary>Bad messages after which a connection ends.</summary>
     public const int Mistakes = 20;
 
