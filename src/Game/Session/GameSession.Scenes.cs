@@ -37,6 +37,20 @@ public sealed partial class GameSession
         else End();
     }
 
+    /// <summary>Ends the match against the player's will. He reads why when the next scene stands, not behind a cover.</summary>
+    internal void GiveUp(string reason)
+    {
+        if (Instance != this) return;
+        Scenes.Loaded += Explain;
+        Dispose();
+
+        void Explain(Scene scene, SceneLoadMode mode)
+        {
+            Scenes.Loaded -= Explain;
+            GameEvent.Broadcast(new SystemMessageRequest(reason));
+        }
+    }
+
     private void OnGameSceneLoaded(Scene scene, SceneLoadMode mode)
     {
         // The way back from the match before may still lead through the lobby.
@@ -51,6 +65,8 @@ public sealed partial class GameSession
         GoOnAfter(() => BroadcastGameEvent(new GameSceneLoaded(scene, mode)));
         foreach (IGameMechanicCollection it in Mechanics) it.OnSceneLoaded(this);
         BroadcastGameEvent(new DestroySceneLoader(null));
+        if (!GameMode.IsSinglePlayMode && OnlineService.Realtime.AreOthersApart)
+            BroadcastGameEvent(new SystemMessageRequest("Message.Match.OtherVersion"));
         IsSceneLoaded = true;
     }
 

@@ -33,8 +33,7 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
 
     private bool OnRefusal(GetPhotonAuthenticationTokenError error)
     {
-        BroadcastGameEvent(new SystemMessageRequest("Message.Match.Offline"));
-        Session.Dispose();
+        Session.GiveUp("Message.Match.Offline");
         return true;
     }
 
@@ -47,16 +46,12 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
 
 public sealed class GameSessionPhotonConnectionCallbacks : AbstractGameSessionChildComponent, IConnectionCallbacks
 {
-    public void OnConnectedToMaster()
-    {
-        if (OnlineService.Realtime.AreOthersApart) BroadcastGameEvent(new SystemMessageRequest("Message.Match.OtherVersion"));
-        Session.JoinOrCreateRoom();
-    }
+    public void OnConnectedToMaster() => Session.JoinOrCreateRoom();
 
     public void OnDisconnected(DisconnectCause cause)
     {
-        if (cause != DisconnectCause.ByClient) BroadcastGameEvent(new SystemMessageRequest("Message.Match.Offline"));
-        Session.Dispose();
+        if (cause == DisconnectCause.ByClient) Session.Dispose();
+        else Session.GiveUp(Session.IsSceneLoaded ? "Message.Match.Lost" : "Message.Match.Offline");
     }
 }
 
@@ -86,8 +81,7 @@ public sealed class GameSessionPhotonMatchmakingCallbacks : AbstractGameSessionC
     public void OnCreateRoomFailed(short code, string message)
     {
         Debug.LogWarning($"{nameof(OnCreateRoomFailed)}: {message}");
-        BroadcastGameEvent(new SystemMessageRequest("Message.Match.ServerFull"));
-        Session.Dispose();
+        Session.GiveUp("Message.Match.ServerFull");
     }
 
     public void OnLeftRoom()

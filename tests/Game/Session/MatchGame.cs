@@ -9,6 +9,7 @@ public sealed class MatchGame : IClientScript
     private readonly List<string> errors = [];
     private readonly List<WeakReference> sessions = [];
     private readonly List<string> phases = [];
+    private string notice = "";
 
     public MatchGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms, string version)
     {
@@ -23,6 +24,7 @@ public sealed class MatchGame : IClientScript
         DataHub.Initialize();
         var events = new GameEventSubscriptions();
         events.Add<ConfirmActiveGameSessionEnter>(it => sessions.Add(new(it.session)));
+        events.Add<SystemMessageRequest>(it => notice = $"{it.key} {(Scenes.Active == GameModeSettings.I.lobbyScene.reference ? "in the lobby" : "too early")}");
         events.Add<IngameGameSegmentChangePhase>(it => phases.Add(it.isSpurt ? "spurt" : "normal"));
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
         PlayFabSession.Login();
@@ -58,6 +60,7 @@ public sealed class MatchGame : IClientScript
         "left over" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => !it.IsAlive).Select(it => $"{it.Name} {it.State}")
             .Concat(Manager_Game.I.Bundles.All.Where(it => !it.IsActive).Select(it => it.Name))),
         "dialect" => OnlineService.Realtime.Dialect,
+        "notice" => notice,
         "phases" => string.Join(' ', phases.Distinct()),
         "clock" => Scenes.Find<UIGameTimerWindow>()?.RemainingTime ?? -1f,
         "pause" => Scenes.Find<SimpleTimerInterface>() is null ? -1f : Rounds.loadingTime - Rounds.ElapsedTime,

@@ -42,6 +42,16 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Who_loses_the_connection_reads_why_in_the_lobby()
+    {
+        Client ada = Start("Ada");
+        Play(ada);
+        Cut();
+        Until(() => ada.Ask<bool>("is in lobby"), "lobby");
+        Assert.That(ada.Ask<string>("notice"), Is.EqualTo("Message.Match.Lost in the lobby"));
+    }
+
+    [Test]
     public void A_server_without_a_free_room_sends_the_player_back()
     {
         for (int i = 0; i < 1000; i++) Squat(new Dialect([]), []);
