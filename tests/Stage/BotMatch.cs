@@ -81,14 +81,14 @@ public sealed class BotMatch : IClientScript
         if (watch.Ends() is { } oddity) oddities.Add($"{it.ElapsedTime,5:0.0} s, {it.data.Name} at {it.transform.Position}: {oddity}");
     }
 
-    /// <summary>Two seconds of somebody's life, and what was odd about the two before: anybody may have to wait in an alley once.</summary>
+    /// <summary>Two seconds of somebody's life, and whether the same was odd before: in a crowd anybody may have to wait for five.</summary>
     private sealed class Watch(CharacterControl who)
     {
-        private const int Frames = 120;
+        private const int Frames = 120, Patience = 3;
 
         private Vector3 start = who.transform.Position;
         private float yaw = who.transform.Yaw, turned, walked;
-        private int frames, running;
+        private int frames, running, times;
         private string? before;
 
         public string? Ends()
@@ -105,9 +105,9 @@ public sealed class BotMatch : IClientScript
                 : MathF.Abs(turned) > 700 && walked < 1 ? "turns on the spot"
                 : null;
             (start, turned, walked, frames, running) = (who.transform.Position, 0, 0, 0, 0);
-            bool isLasting = oddity is not null && oddity == before;
+            times = oddity == before ? times + 1 : 1;
             before = oddity;
-            return isLasting ? oddity : null;
+            return times >= Patience ? oddity : null;
         }
     }
 }
