@@ -1,4 +1,3 @@
-
 namespace Skirmora.Gallery;
 
 /// <summary>What the physics finds in a box: Space asks again.</summary>

@@ -1,4 +1,3 @@
-
 namespace Quillmark.UISystem;
 
 /// <summary>Asks for a notice. The game answers with the look that it gives them.</summary>

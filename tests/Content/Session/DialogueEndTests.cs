@@ -1,4 +1,3 @@
-
 namespace Skirmora.Tests.Content;
 
 /// <summary>Who speaks in a match, and until when.</summary>
