@@ -85,6 +85,20 @@ public sealed class BackendTests(Way way) : IDisposable
         Assert.That(tokens.Count(it => backend.SpendToken("", client.Login!.PlayFabId!, it)), Is.LessThan(10));
     }
 
+    [TestCase(null)]
+    [TestCase("")]
+    [TestCase("null")]
+    [TestCase("<html>")]
+    [TestCase("{\"Time\": 7}")]
+    public void Whatever_comes_back_the_player_hears_an_answer(string? reply)
+    {
+        var client = new BackendClient(_ => reply is null ? throw new NotSupportedException() : Task.FromResult(new BackendReply(200, reply)));
+        BackendErrorCode? heard = null;
+        client.Call<TimeResult>("GetTime", new BackendRequest(), _ => { }, it => heard = it.Error);
+        client.Receive();
+        Assert.That(heard, Is.EqualTo(BackendErrorCode.ConnectionError));
+    }
+
     [Test]
     public void Who_guesses_logins_soon_waits_and_nobody_else_does()
     {

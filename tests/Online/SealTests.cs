@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Online;
 
@@ -57,6 +58,25 @@ public class SealTests
         site.Step(1);
         Assert.That(thief.Available, Is.Zero, "what is meant for her went to somebody else");
         Assert.That(ada.Client.Silence, Is.LessThan(1));
+    }
+
+    [Test]
+    public void Without_a_seal_only_this_machine_is_heard()
+    {
+        using var server = new UdpListener(0, _ => { });
+        foreach ((string from, bool isHeard) in new[] { ("127.0.0.1", true), ("127.0.0.2", false) })
+        {
+            using var line = new Relay(server.Port, from: from);
+            var link = new UdpLink("127.0.0.1", line.Port, patience: 60);
+            for (int i = 0; i < (isHeard ? 10_000 : 100) && !link.IsConnected; i++)
+            {
+                Thread.Sleep(5);
+                server.Poll();
+                link.Poll();
+            }
+            Assert.That((link.IsConnected, line.BytesToClients > 0), Is.EqualTo((isHeard, isHeard)), from);
+            link.Close();
+        }
     }
 
     [Test]

@@ -8,7 +8,6 @@ public sealed class TestServer : IDisposable
 {
     public const float Frame = 1 / 60f;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
     private readonly Backend backend = new(":memory:");
     private readonly List<Client> clients = [];
 
@@ -18,6 +17,9 @@ public sealed class TestServer : IDisposable
     public static string Squatter => "Squatter";
 
     public Rooms Rooms { get; }
+
+    /// <summary>Holds one for each player.</summary>
+    public string Folder { get; } = Directory.CreateTempSubdirectory("skirmora-").FullName;
 
     public IReadOnlyList<Client> Clients => clients;
 
@@ -33,7 +35,7 @@ public sealed class TestServer : IDisposable
     /// <param name="game">An <see cref="IClientScript"/> that takes a folder, the backend, the rooms, and what else is given.</param>
     public Client Start(Type game, string name, params object[] more)
     {
-        var client = new Client(game, [Path.Combine(folder, name), (Func<BackendCall, Task<BackendReply>>)Answer, (Func<Link>)Connect, .. more]);
+        var client = new Client(game, [Path.Combine(Folder, name), (Func<BackendCall, Task<BackendReply>>)Answer, (Func<Link>)Connect, .. more]);
         clients.Add(client);
         return client;
     }
@@ -71,7 +73,7 @@ public sealed class TestServer : IDisposable
     {
         foreach (Client client in clients) client.Dispose();
         backend.Dispose();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
     private Task<BackendReply> Answer(BackendCall call) =>

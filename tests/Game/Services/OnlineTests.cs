@@ -74,6 +74,17 @@ public sealed class OnlineTests
     }
 
     [Test]
+    public void An_unreadable_account_file_is_kept_aside_and_the_player_plays()
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(server.Folder, "Ada")).FullName;
+        File.WriteAllText(Path.Combine(folder, "accounts.db"), new string('?', 5000));
+        Client ada = server.Start(typeof(OnlineGame), "Ada", true);
+        Until(() => ada.Ask<bool>("is logged in"));
+        Assert.That(Directory.GetFiles(folder, "accounts.db.unreadable*"), Has.Length.EqualTo(1));
+        ada.Ask<object>("close");
+    }
+
+    [Test]
     public void A_login_goes_on_until_the_server_answers()
     {
         server.IsDown = static _ => true;
