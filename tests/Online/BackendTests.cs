@@ -121,6 +121,41 @@ public sealed class BackendTests(Way way) : IDisposable
     }
 
     [Test]
+    public void Nobody_fills_the_disk()
+    {
+        using var backend = new Backend(":memory:", new Clock());
+        int accounts = 0;
+        string ticket = "";
+        for (long stored = 0; stored < 50_000_000; stored += 15_000)
+        {
+            BackendReply reply = backend.Answer(new("UpdateUserData", ticket, BackendJson.Write(
+                new UserDataChange { Data = { [$"{stored}"] = new('x', 15_000) } }), Origin: "10.0.0.1"));
+            if (reply.Status == 429) return;
+            if (reply.Status == 200) continue;
+            reply = backend.Answer(new("LoginWithCustomID", "", // a full account needs a successor
+                BackendJson.Write(new LoginRequest { CustomId = $"account {accounts++}", CreateAccount = true }), Origin: "10.0.0.1"));
+            if (reply.Status == 429) return;
+            ticket = BackendJson.Read<LoginResult>(reply.Body)!.SessionTicket;
+        }
+        Assert.Fail("50 MB from one network");
+    }
+
+    [TestCase("""{"Data":null}""", "")]
+    [TestCase("""{"Data":""", "")]
+    [TestCase("not packed", "gzip")]
+    public async Task A_senseless_request_gets_an_answer_like_any_other(string body, string encoding)
+    {
+        if (way == Way.Embedded) return;
+        using var plain = new HttpClient(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
+        plain.DefaultRequestHeaders.Authorization = new("Bearer", site.Invite("Ada").Login().SessionTicket);
+        using var content = new StringContent(body);
+        if (encoding != "") content.Headers.ContentEncoding.Add(encoding);
+        HttpResponseMessage reply = await plain.PostAsync(new Uri(site.Address, "UpdateUserData"), content);
+        var error = BackendJson.Read<BackendError>(await reply.Content.ReadAsStringAsync())!;
+        Assert.That(((int)reply.StatusCode, error.Error), Is.EqualTo((400, BackendErrorCode.InvalidRequest)));
+    }
+
+    [Test]
     public void Tokens_expire()
     {
         var clock = new Clock();
