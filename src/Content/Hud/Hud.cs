@@ -58,7 +58,7 @@ public static class Hud
     /// <summary>What concerns the player in the middle, and what others are up to below the board.</summary>
     private static GameObject News() => Layers(
         KnockOutNews().At(Anchors.Top, 0, 79),
-        Lines(headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline).At(Anchors.FillTop, 0, 125),
+        Lines(headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline).Aligned(.5f).At(Anchors.FillTop, 0, 125),
         Lines(gossip, 3, AnnouncementCategory.Log, AnnouncementCategory.Headline).At(Anchors.TopRight, 24, 290).Sized(400, 0)).Fill();
 
     private static readonly Template
