@@ -218,7 +218,10 @@ internal sealed class AttackBench : IDisposable
         {
             while (goesOn())
                 try { await attack(); }
-                catch (Exception error) when (error is HttpRequestException or TaskCanceledException or IOException) { await Task.Delay(10); }
+                catch (Exception error) when (error is HttpRequestException or TaskCanceledException or IOException)
+                {
+                    await Task.Delay(10);
+                }
         }));
 
     private async Task<string> LogIn()
@@ -232,7 +235,8 @@ internal sealed class AttackBench : IDisposable
     private async Task<BackendReply> Send(BackendCall call)
     {
         using var packed = new MemoryStream();
-        using (var packing = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packing.Write(Encoding.UTF8.GetBytes(call.Body));
+        using (var packing = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            packing.Write(Encoding.UTF8.GetBytes(call.Body));
         using var request = new HttpRequestMessage(HttpMethod.Post, call.Operation)
         {
             Content = new ByteArrayContent(packed.ToArray()) { Headers = { ContentEncoding = { "gzip" } } },

@@ -74,7 +74,8 @@ public sealed class BackendTests(Way way) : IDisposable
     {
         using var backend = new Backend(":memory:");
         var client = new BackendClient(call => Task.FromResult(backend.Answer(call)));
-        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "one of us", CreateAccount = true }, _ => { }, _ => { });
+        var who = new LoginRequest { CustomId = "one of us", CreateAccount = true };
+        client.Call<LoginResult>("LoginWithCustomID", who, _ => { }, _ => { });
         client.Receive();
         List<string> tokens = [];
         for (int i = 0; i < 100; i++)

@@ -154,8 +154,10 @@ public sealed class Backend : IDisposable
                 account, login, Now.Ticks);
             database.Run("DELETE FROM sessions WHERE ends < @0", Now.Ticks);
             database.Run(
-                "DELETE FROM sessions WHERE ticket IN (SELECT ticket FROM sessions WHERE account = @0 ORDER BY ends DESC LIMIT -1 OFFSET @1)",
-                account, Limits.SessionsPerAccount - 1);
+                """
+                DELETE FROM sessions WHERE ticket IN
+                    (SELECT ticket FROM sessions WHERE account = @0 ORDER BY ends DESC LIMIT -1 OFFSET @1)
+                """, account, Limits.SessionsPerAccount - 1);
             database.Run("INSERT INTO sessions VALUES (@0, @1, @2)", HashOf(ticket), account, (Now + session).Ticks);
         });
         return new LoginResult

@@ -80,7 +80,8 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
         {
             if (reply.Status != 200 || Read<TResult>(reply) is not { } result)
             {
-                BackendError error = (reply.Status == 200 ? null : Read<BackendError>(reply)) ?? Read<BackendError>(Unreachable(operation))!;
+                BackendError? said = reply.Status == 200 ? null : Read<BackendError>(reply);
+                BackendError error = said ?? Read<BackendError>(Unreachable(operation))!;
                 error.CustomData = request.CustomData;
                 onError(error);
                 return;

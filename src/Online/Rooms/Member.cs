@@ -71,8 +71,11 @@ internal sealed class Member(int number, Link link, double since)
     }
 
     /// <summary>For the log, where nobody shall write lines of his own.</summary>
-    public override string ToString() =>
-        $"{string.Concat(Nickname.Where(it => !char.IsControl(it)))} (connection {number}{(Link.Origin == "" ? "" : $", {Link.Origin}")})".TrimStart();
+    public override string ToString()
+    {
+        string name = string.Concat(Nickname.Where(it => !char.IsControl(it)));
+        return $"Connection {number} {Link.Origin} {name}".TrimEnd();
+    }
 }
 
 /// <summary>Players who may meet: same application, same version, same dialect.</summary>

@@ -86,7 +86,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
         if (!reliable)
         {
-            // What may get lost bears no secret: anybody could have sent it, and nobody is to blame.
+            // Everything else has to wait its turn among the reliable ones.
             if (packet is [>= (byte)Message.Ping, ..]) Handle(from, packet);
             return;
         }
