@@ -47,7 +47,8 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     public void Advance(double seconds)
     {
         Time += seconds;
-        if (seconds > 1) members.ForEach(it => it.Excuse(seconds)); // nobody could be heard while this machine slept
+        if (seconds > 1)
+            foreach (Member member in members) member.Excuse(seconds); // nobody could be heard while this machine slept
         for (int i = 0; i < members.Count; i++)
         {
             Member member = members[i];
