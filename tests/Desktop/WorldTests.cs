@@ -14,12 +14,18 @@ public class WorldTests
 
     private static GameObject Floor => new(new FloorRenderer { size = new(20, 14), paint = (_, _) => new(.5f, .5f, .5f) });
 
+    private static GameObject Moon => new(new Skirmora.Game.PlanarShadowController { targetMaterials = [Material.Shadow] })
+    {
+        transform = { LocalRotation = Quaternion.CreateFromYawPitchRoll(
+            MathF.Atan2(-Ambience.KeyDirection.X, -Ambience.KeyDirection.Z), MathF.Asin(Ambience.KeyDirection.Y), 0) },
+    };
+
     [Test]
     public void A_figure_stands_where_the_camera_says_and_throws_its_shadow_on_the_floor()
     {
         GameObject camera = Camera, figure = new(new FigureRenderer { figure = Figures.Slugger });
 
-        Screenshot empty = Show(camera, Floor), picture = Show(camera = Camera, Floor, figure);
+        Screenshot empty = Show(camera, Moon, Floor), picture = Show(camera = Camera, Moon, Floor, figure);
 
         Vector3 hat = camera.Need<Camera>().WorldToViewport(new(0, 1.65f, 0));
         Color cap = At(picture, hat), shade = At(picture, camera.Need<Camera>().WorldToViewport(new(.42f, 0, -.34f)));
@@ -34,7 +40,7 @@ public class WorldTests
         GameObject lamp = new(new Light { color = new(1, .6f, .2f), radius = 3 }) { transform = { Position = new(4, 2.8f, 0) } };
         GameObject camera = Camera;
 
-        Screenshot picture = Show(camera, Floor, wall, lamp);
+        Screenshot picture = Show(camera, Moon, Floor, wall, lamp);
 
         Color open = On(new(-4, 0, 0)), shaded = On(new(.65f, 0, -.3f)), warm = On(new(4, 0, 0));
         Assert.That(Brightness(shaded), Is.LessThan(.8f * Brightness(open)));

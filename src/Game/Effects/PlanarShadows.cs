@@ -105,7 +105,9 @@ public sealed class PlanarShadowController : MaterialPropertyController
     protected override void OnDisable()
     {
         SharedMaterialNode.OnSharedMaterialInstantiated -= SetTargetMaterial;
-        if (Instance == this) Instance = null;
+        if (Instance != this) return;
+        ResetShadow(); // a hunter's arena hides them
+        Instance = null;
     }
 
     protected override void OnFrame() => Refresh(ShadowRefresh.OnUpdate);
