@@ -16,6 +16,9 @@ public sealed record ButtonStyle(Gradient Face, Color Lip, Color Ink)
     /// <summary>Opacity of the light on the upper edge.</summary>
     public float Shine { get; init; } = .5f;
 
+    /// <summary>It is never off for long, and would blink in grey.</summary>
+    public bool KeepsColors { get; init; }
+
     /// <summary>What it glows in when highlighted.</summary>
     public Color Halo { get; init; } = Face.Top;
 }
@@ -41,6 +44,7 @@ public sealed class ButtonLook : Component
     public void Show(SelectableState state, bool instant)
     {
         StopRoutine(motion);
+        if (style.KeepsColors && state == SelectableState.Disabled) state = SelectableState.Normal;
         Fade(state == SelectableState.Disabled);
         float newLight = state is SelectableState.Highlighted or SelectableState.Selected ? 1 : 0;
         float newDepth = state == SelectableState.Pressed ? 1 : 0;

@@ -126,12 +126,15 @@ public static class PassageExtensions
     /// Lets a window go with a motion. The window itself is gone at once, and with it all that it could do; what leaves is its
     /// last picture.
     /// </summary>
-    public static void Leaves(this AbstractUICanvas window, Passage passage) => window.Closing += () =>
+    public static void Leaves(this AbstractUICanvas window, Passage passage) => window.Closing += () => window.gameObject.LeavePicture(passage);
+
+    /// <summary>What is seen of a window, or of a part of one, goes out of sight by itself.</summary>
+    public static void LeavePicture(this GameObject part, Passage passage)
     {
-        var canvas = window.gameObject.Need<Canvas>();
-        var picture = new GameObject(new Canvas { Order = canvas.Order }, new Afterimage(canvas));
+        Canvas canvas = part.GetAbove<Canvas>()!;
+        var picture = new GameObject(new Canvas { Order = canvas.Order }, new Afterimage(canvas, part));
         picture.Passes(passage).Enter().Need<Passing>().Leave();
-    };
+    }
 
     /// <summary>Lets it come and go with a motion. Parts of a list may follow each other.</summary>
     public static GameObject Passes(

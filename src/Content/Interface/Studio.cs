@@ -55,11 +55,35 @@ public static class Studio
 }
 
 /// <summary>
-/// A character who breathes inside a window. It is drawn every second frame, at twice the size, which smooths its edges.
+/// What a camera of its own sees, inside a window. It is drawn every second frame, at twice the size, which smooths its edges.
 /// </summary>
-public sealed class LiveFigure : Component
+public abstract class LivePicture : Component
 {
-    private const float Enlargement = 2, CalmingTime = .25f;
+    private const float Enlargement = 2;
+
+    public required Camera camera;
+    public required RawImage picture;
+
+    private bool isTurn;
+
+    protected override void OnLateFrame()
+    {
+        Vector2 size = Vector2.Round(picture.Area.Rect.Size * Screen.Scale * Enlargement);
+        if (size.X < 1 || size.Y < 1) return;
+        if (picture.Texture is not { } texture || texture.Width != (int)size.X || texture.Height != (int)size.Y)
+            picture.Texture = camera.targetTexture = new((int)size.X, (int)size.Y);
+        camera.Enabled = isTurn = !isTurn;
+        if (isTurn) Pose();
+    }
+
+    /// <summary>Just before it is drawn.</summary>
+    protected abstract void Pose();
+}
+
+/// <summary>A character who breathes inside a window.</summary>
+public sealed class LiveFigure : LivePicture
+{
+    private const float CalmingTime = .25f;
 
     public required FigureRenderer model;
     public required Motion motion;
@@ -67,31 +91,19 @@ public sealed class LiveFigure : Component
     /// <summary>Comes first.</summary>
     public Motion? greeting;
 
-    public required Camera camera;
-    public required RawImage picture;
-
     private float time;
-    private bool isTurn;
-
-    private Pose Pose
-    {
-        get
-        {
-            Pose rest = motion.At(time) + model.figure.Presentation;
-            float calm = greeting is null ? 1 : (time - greeting.Length) / CalmingTime;
-            return calm >= 1 ? rest : Pose.Lerp(greeting!.At(time), rest, Math.Max(0, calm));
-        }
-    }
 
     protected override void OnLateFrame()
     {
         time += Time.UnscaledDelta;
-        Vector2 size = Vector2.Round(picture.Area.Rect.Size * Screen.Scale * Enlargement);
-        if (size.X < 1 || size.Y < 1) return;
-        if (picture.Texture is not { } texture || texture.Width != (int)size.X || texture.Height != (int)size.Y)
-            picture.Texture = camera.targetTexture = new((int)size.X, (int)size.Y);
-        camera.Enabled = isTurn = !isTurn;
-        if (isTurn) model.Strike(Pose);
+        base.OnLateFrame();
+    }
+
+    protected override void Pose()
+    {
+        Pose rest = motion.At(time) + model.figure.Presentation;
+        float calm = greeting is null ? 1 : (time - greeting.Length) / CalmingTime;
+        model.Strike(calm >= 1 ? rest : Engine.Pose.Lerp(greeting!.At(time), rest, Math.Max(0, calm)));
     }
 }
 

@@ -6,74 +6,174 @@ namespace Skirmora.Content;
 /// <summary>A chest holds its breath, and then shows one thing after the other.</summary>
 public static class ChestWindow
 {
-    private const float Medal = 150;
+    private const float Medal = 150, Closed = .27f, Open = .42f, ShakeFrom = .08f, Thump = .62f, Flash = .35f;
+    private const int Shakes = 6;
+
+    private static readonly Color light = Color.Hex("FFC864");
+    private static readonly Gradient gold = new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), acid = new(Color.Hex("EFFFC2"), Color.Hex("A6E32E"));
+
+    /// <summary>Out of the chest; the next thing is on its way when this one leaves.</summary>
+    private static readonly Passage
+        rising = new(new(.3f, Ease.Back, new(0, 90), FadeTime: .1f), new(.1f, Ease.In)),
+        leaping = new(new(.3f, Ease.Back, new(0, 40), .8f, FadeTime: .08f), new(.1f, Ease.In)),
+        giving = new(new(.1f, Ease.In), new(.1f, Ease.In, Scale: .9f)),
+        leaving = new(new(.2f, Ease.Out), new(.2f, Ease.In));
+
+    private static readonly AnimatedValue<Backdrop, float> street = new(static (it, value) => it.Color = Color.White * value);
+    private static readonly AnimatedValue<ChestLid, float> opening = new(static (it, value) => it.Opening = value);
+    private static readonly AnimatedValue<Area, Vector2> place = new(static (it, value) => it.Shift = value, "Chest");
+    private static readonly AnimatedValue<Area, float> tilt = new(static (it, value) => it.Angle = value, "Chest");
+    private static readonly AnimatedValue<CanvasGroup, float> seen = new(static (it, value) => it.Alpha = value, "Chest");
+    private static readonly AnimatedValue<CanvasGroup, float> crack = new(static (it, value) => it.Alpha = value, "Crack");
+    private static readonly AnimatedValue<CanvasGroup, float> sun = new(static (it, value) => it.Alpha = value, "Sun");
+    private static readonly AnimatedValue<CanvasGroup, float> flash = new(static (it, value) => it.Alpha = value, "Flash");
+    private static readonly AnimatedValue<Rings, float> rings = new(static (it, value) => it.Radius = value, "Rings");
+    private static readonly AnimatedValue<Area, Vector2> waveSize = new(static (it, value) => it.Scale = value, "Wave");
+    private static readonly AnimatedValue<CanvasGroup, float> wave = new(static (it, value) => it.Alpha = value, "Wave");
 
     private static readonly AnimatorController moves = Define<AnimatorController>("ChestMoves", it =>
     {
-        it.State("Closed");
-        it.State("Play");
+        it.State("Closed", new AnimatorClip(1)
+            .Animate(street, Ease.Out, (0, 0), (.24f, Closed))
+            .Animate(seen, (0, 0), (.1f, 1)).Animate(place, Ease.Back, (0, new(0, -40)), (.22f, default))
+            .Animate(opening, (0, 0), (ShakeFrom, 0), (Thump, 1)).Animate(crack, (0, 0), (ShakeFrom, 0), (Thump - .04f, .55f), (Thump, 1))
+            .Animate(tilt, [(0, 0), .. Enumerable.Range(0, Shakes).Select(i => (ShakeAt(i + .5f), i % 2 == 0 ? 2.5f : -2.5f)), (Thump, 0)])
+            .Animate(waveSize, EachShake(new Vector2(.5f), new Vector2(1.35f)))
+            .Animate(wave, EachShake(.5f, 0f))
+            .Animate(sun, (0, 0)).Animate(flash, (0, 0)).Animate(rings, (0, 430)));
+        it.State("Play", new AnimatorClip(.8f)
+            .Animate(street, Ease.Out, (0, Closed), (.25f, Open))
+            .Animate(seen, (0, 1)).Animate(place, Ease.Out, (0, default)).Animate(tilt, (0, 0))
+            .Animate(opening, Ease.Back, (0, 1), (.25f, 2)).Animate(crack, (0, 1), (.12f, 0))
+            .Animate(sun, Ease.Out, (0, 0), (.3f, 1)).Animate(rings, Ease.Out, (0, 430), (.4f, 560))
+            .Animate(flash, (0, Flash), (.12f, 0))
+            .Animate(waveSize, Ease.Out, (0, new(.4f)), (.6f, new(2.2f))).Animate(wave, (0, .8f), (.6f, 0)));
     });
 
     private static readonly MenuAction next = new(from => from.Root.Need<UIChestUnpackWindow>().SkipButtonClicked());
 
     /// <summary>A coin, a heart, a vial: whatever has an icon comes as a medal.</summary>
-    public static readonly Template Money = new("ChestMoney", () => Content((it, _) => Layers(
-        new Disc { Color = Theme.Ink }, new Disc { Color = Theme.Gold, Inset = 6, Ring = 8 },
-        new Disc { Color = Theme.Dark(Theme.Gold, .62f), Inset = 14 },
-        Image(it.To(thing => thing.Icon), 98).At(Anchors.Middle)).Sized(Medal, Medal).At(Anchors.Top, 0, 165)));
+    public static readonly Template Money = new("ChestMoney", () => Content(gold, (it, _) => Coin(it, 98, Color.Hex("FFE9B8"), Theme.Gold)));
 
     /// <summary>Points for somebody have his face.</summary>
-    public static readonly Template Points = new("ChestPoints", () => Content((it, _) => Layers(
-        new Disc { Color = Theme.Ink }, new Disc { Color = Theme.Amber, Inset = 6, Ring = 8 },
-        Image(it.To(thing => thing.Icon), 122).At(Anchors.Middle)).Sized(Medal, Medal).At(Anchors.Top, 0, 165)));
+    public static readonly Template Points = new("ChestPoints", () => Content(gold, (it, _) => Coin(it, 122, Color.White, Theme.Amber)));
 
-    /// <summary>Somebody new leaps out.</summary>
-    public static readonly Template Newcomer = new("ChestNewcomer", () => Content((_, who) => When(who, it => it is null ? Layers()
-        : Parts.Figure(it.Data, 2.05f, yaw: 20, greeting: Moods.Cheering()).Sized(440, 470)).At(Anchors.Bottom, 0, 106)));
+    /// <summary>Somebody new leaps out, half a metre before the box.</summary>
+    public static readonly Template Newcomer = new("ChestNewcomer", () => Content(null, (_, who) => When(who, it => it is null ? Layers()
+        : Parts.Figure(it.Data, 540 / LiveChest.UnitsPerMetre, yaw: 6, greeting: Moods.Cheering()).Sized(600, 540)).At(Anchors.Middle, 0, -20).Passes(leaping, delay: .08f)));
 
     public static readonly Template Window = new("ChestWindow", () =>
     {
         var chest = new Bound<ChestContext>();
+        var lid = new ChestLid();
         GameObject things = Layers().Fill();
-        var animator = new Animator { Controller = moves };
+        var animator = new Animator { Controller = moves, IsUnscaled = true };
         Binding<bool> isOpen = Binding.Watch(() => animator.GetState().Name == "Play"), isClosed = Binding.Watch(() => !isOpen.Value);
-        GameObject button = Button(ButtonStyle.Primary, null,
+        GameObject button = Button(ButtonStyle.Primary with { KeepsColors = true }, next,
             While(isClosed, Text("Chest.Open").In(Theme.Bold(19))), While(isOpen, Text("Chest.GoOn").In(Theme.Bold(19))),
-            DarkKey(MenuActions.Confirm)).First();
-        var window = new UIChestUnpackWindow { chest = chest, button = button.Need<Button>(), grid = things, animator = animator };
-        return new GameObject(
-            new Canvas { Order = 40, IsWindow = true }, chest, window, animator,
-            Backdrop(Backdrops.Street, .34f),
-            Layers(new Rings { Color = Theme.Amber.WithAlpha(.36f), IsLight = true, Centre = new(.5f, .52f), Radius = 430 }).Fill(),
-            Layers(new Disc { Color = Color.Hex("FFC864").WithAlpha(.2f), IsLight = true, Blur = 120, Inset = 60 }).At(Anchors.Middle).Sized(760, 760),
-            Stage(240).At(Anchors.Bottom, 0, 82),
-            While(isClosed, Picture(chest, "Closed")).At(Anchors.Bottom, 0, 104),
-            While(isOpen, Picture(chest, "Open")).At(Anchors.Bottom, 0, 104),
-            While(isClosed, Headline(chest.To(it => it.NameKey), chest.To(it => it.TooltipKey))).At(Anchors.Top, 0, 20),
+            DarkKey(MenuActions.Confirm).At(Anchors.Right, 14)).First();
+        Button press = button.Need<Button>();
+        var paleness = new CanvasGroup();
+        var window = new UIChestUnpackWindow { chest = chest, button = press, grid = things, animator = animator };
+        var it = new GameObject(
+            new Canvas { Order = 40, IsWindow = true }, chest, window, animator, lid,
+            Backdrop(Backdrops.Street, 0),
+            Fill(new(Theme.Ink, Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 240),
+            Fill(new(Theme.Ink.WithAlpha(0), Theme.Ink)).At(Anchors.FillBottom).Sized(0, 260),
+            Named("Rings", Layers(new Rings { Color = Theme.Amber.WithAlpha(.36f), IsLight = true, Centre = new(.5f, .52f) }).Fill()),
+            Named("Sun", Layers(new CanvasGroup(), Beams(22, 0, 1, 620, .16f).At(Anchors.Middle, 0, 40), Shine(420, .34f).At(Anchors.Middle, 0, 60))),
+            Named("Crack", Layers(new CanvasGroup(), Beams(12, .06f, .43f, 560, .22f).At(Anchors.Middle, 60, 0), Shine(300, .3f).At(Anchors.Middle, 90, 0))),
+            Stage(240).At(Anchors.Middle, 0, 212),
+            Named("Wave", Layers(new CanvasGroup(), new Disc { Color = Theme.Amber, IsLight = true, Ring = 3 })).At(Anchors.Middle, 0, 10).Sized(520, 520),
+            Named("Chest", Layers(new CanvasGroup(), When(chest.To(of => of.Data), data =>
+                data is null ? Layers() : LiveChest.Show(ChestModels.Of(data), lid)))).At(Anchors.Middle, 0, 24).Pivoted(.5f, .88f),
+            While(isClosed, Headline(Localized(chest.To(of => of.NameKey)), Localized(chest.To(of => of.TooltipKey)), gold)).At(Anchors.Top, 0, 20),
             Layers(new Follower<bool>(isOpen, things.SetActive), things).Fill(),
-            button.At(Anchors.Bottom, 0, 28).Sized(300, 52)).OnBack(next);
+            Named("Flash", Layers(new CanvasGroup(), Fill(Theme.Text).Fill())).Fill(),
+            Layers(paleness, new Follower<bool>(Binding.Watch(() => press.Interactable), isOn => paleness.Alpha = isOn ? 1 : .55f),
+                button.Fill()).At(Anchors.Bottom, 0, 28).Sized(300, 52)).OnBack(next);
+        window.Closing += () => it.LeavePicture(leaving);
+        return it;
     });
 
-    private static GameObject Picture(Bound<ChestContext> chest, string state)
+    private static float ShakeAt(float shake) => float.Lerp(ShakeFrom, Thump, shake / Shakes);
+
+    /// <summary>From one value to the other with each shake, and at once back.</summary>
+    private static (float, T)[] EachShake<T>(T from, T to) =>
+        [.. Enumerable.Range(0, Shakes).SelectMany(i => new[] { (ShakeAt(i), from), (ShakeAt(i + .98f), to) }), (1, to)];
+
+    private static GameObject Named(string name, GameObject it)
     {
-        var image = new Image { Color = Color.White };
-        return new(new Area { Size = ChestModels.Size }, image,
-            new Follower<string?>(chest.To(it => it.PreviewSprite), it => image.Sprite = it?.Replace("Closed", state)));
+        it.Name = name;
+        return it;
     }
 
-    private static GameObject Content(Func<Bound<ChestUnpackContentContext>, Binding<CharacterInstance?>, GameObject> picture)
+    private static GameObject Shine(float size, float strength) =>
+        Layers(new Disc { Color = light.WithAlpha(strength), IsLight = true, Inset = size * .25f, Blur = size * .2f }).Sized(size, size);
+
+    /// <summary>Light that falls out of a point, between two turns.</summary>
+    private static GameObject Beams(int count, float from, float to, float radius, float strength)
+    {
+        var beams = new Disc[count];
+        for (int i = 0; i < count; i++)
+        {
+            // Uneven ones look like light; even ones look like a wheel.
+            float middle = float.Lerp(from, to, (i + .5f + .3f * MathF.Sin(i * 2.4f)) / count), half = (to - from) / count * (.22f + .2f * MathF.Sin(i * 5.1f));
+            beams[i] = new()
+            {
+                Color = light.WithAlpha(strength * (.65f + .35f * MathF.Sin(i * 3.7f))), IsLight = true, Inset = radius * .45f, Blur = radius * .2f,
+                From = middle - Math.Abs(half), To = middle + Math.Abs(half),
+            };
+        }
+        return Layers([.. beams, new Drifting()]).Sized(2 * radius, 2 * radius);
+    }
+
+    private static GameObject Coin(Bound<ChestUnpackContentContext> it, float iconSize, Color ink, Color color) => Layers(
+        new Disc { Color = Theme.Ink, Halo = new(light.WithAlpha(.35f), 26) }, new Disc { Color = color, Inset = 6, Ring = 8 },
+        new Disc { Color = Theme.Dark(color, .62f), Inset = 14 },
+        Image(it.To(thing => thing.Icon), iconSize).In(ink).At(Anchors.Middle)).Sized(Medal, Medal).At(Anchors.Middle, 0, -120).Passes(rising);
+
+    /// <param name="words">The colour of the headline; without one it is that of somebody's race.</param>
+    private static GameObject Content(Gradient? words, Func<Bound<ChestUnpackContentContext>, Binding<CharacterInstance?>, GameObject> picture)
     {
         var it = new Bound<ChestUnpackContentContext>();
-        return Layers(
-            it, new UIChestUnpackPreview { content = it },
-            picture(it, it.To(thing => thing.LocalSample as CharacterInstance)).Passes(Passage.SmallWindow),
-            Column(
-                Text(new SpokenBinding(it.To(thing => thing.TitleText))).In(Theme.Headline).In(new Gradient(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))).Aligned(.5f),
-                Text(new SpokenBinding(it.To(thing => thing.Tooltip))).In(Theme.Bold(18).Outlined).Aligned(.5f)).Aligned(.5f, 0).Spaced(2).At(Anchors.Top, 0, 20).Passes(Passage.Headline),
-            Text(new SpokenBinding(it.To(thing => thing.ValueText))).In(Theme.Heavy(64, Theme.Gold).Outlined).At(Anchors.Top, 0, 305).Passes(Passage.SmallWindow)).Fill();
+        Binding<CharacterInstance?> who = it.To(thing => thing.LocalSample as CharacterInstance);
+        var preview = new UIChestUnpackPreview { content = it };
+        GameObject title = Text(new SpokenBinding(it.To(thing => $"{thing.SubtitleText} {thing.TitleText}".Trim())));
+        GameObject number = Text("").In(Theme.Heavy(64, gold).Outlined);
+        GameObject content = Layers(
+            it, preview, picture(it, who),
+            Headline(title, Text(new SpokenBinding(it.To(thing => thing.Tooltip))), words ?? gold).At(Anchors.Top, 0, 20).Passes(Passage.Headline),
+            Layers(new CountUp { content = it, label = number.Need<Label>() }, number).At(Anchors.Middle, 0, -14).Passes(rising)).Fill();
+        if (words is null) content.Add(new Follower<CharacterInstance?>(who, now => title.In(now?.Data.profile.race.IsHumanRace is false ? acid : gold)));
+        preview.Leaving += () => content.LeavePicture(giving);
+        return content;
     }
 
-    private static GameObject Headline(Binding<string?> title, Binding<string?> note) => Column(
-        Localized(title).In(Theme.Headline).In(new Gradient(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))).Aligned(.5f),
-        Localized(note).In(Theme.Bold(18).Outlined).Aligned(.5f)).Aligned(.5f, 0).Spaced(2);
+    private static GameObject Headline(GameObject title, GameObject note, Gradient color) => Column(
+        title.In(Theme.Headline with { IsUpperCase = true }).In(color).Aligned(.5f),
+        note.In(Theme.Bold(18).Outlined).Aligned(.5f)).Aligned(.5f, 0).Spaced(2);
+
+    /// <summary>Nobody believes a number that is just there.</summary>
+    private sealed class CountUp : Component
+    {
+        private const float Length = .6f;
+
+        public required Bound<ChestUnpackContentContext> content;
+        public required Label label;
+
+        protected override void OnEnable()
+        {
+            if (content.Record is not { Data.PreviewValueFormat: { Length: > 0 } format } thing) return;
+            StartRoutine(Tween.Over(Length, Ease.Out, t => label.Text = Localization.Get(format, (int)MathF.Round(thing.ContentValue * t))));
+        }
+    }
+
+    /// <summary>Turns so slowly that one only feels it.</summary>
+    private sealed class Drifting : Component
+    {
+        private const float Speed = 4;
+
+        protected override void OnFrame() => gameObject.Need<Area>().Angle += Speed * Time.UnscaledDelta;
+    }
 }

@@ -77,5 +77,5 @@ public static class Chests
 
     /// <param name="model">Which box it comes in.</param>
     private static void Show(ChestData it, string model) =>
-        (it.previewSprite, it.unpackWindowPrefab, it.unpackSound) = ($"{model}.Closed", ChestWindow.Window, Sounds.ChestOpen);
+        (it.previewSprite, it.unpackWindowPrefab, it.unpackSound) = (model, ChestWindow.Window, Sounds.ChestOpen);
 }

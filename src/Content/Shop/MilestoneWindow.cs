@@ -18,7 +18,7 @@ public static class MilestoneWindow
             TemplateOf = UIMilestoneWindow.TemplateOf, Fill = UIMilestoneWindow.Fill,
         });
         return Screen(
-            new UIMilestoneWindow { scroller = cells }, new OneshotMessageDisposer { scopeName = Notifications.MilestoneScope },
+            new UIMilestoneWindow { scroller = cells }, new OneshotMessageDisposer { scopeName = MilestoneItemData.OneshotScopeName },
             Backdrop(Backdrops.Street, .42f),
             Parts.Bar("Lobby.Milestones", Actions.OpenLobby),
             Layers(new Mask(), new GameObject(new Area(), new Plate { Color = Color.Clear }, view, road).Fill(new(24, 0, 24, 0))).Fill(new(0, 86, 0, 60)),

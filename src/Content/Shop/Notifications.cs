@@ -6,8 +6,6 @@ namespace Skirmora.Content;
 /// <summary>Good news, wherever the player is: goals are reached in the middle of a match.</summary>
 public static class Notifications
 {
-    public const string MilestoneScope = "Milestone";
-
     private const float Shown = 3;
 
     /// <summary>It is the last thing on the left, in a match and in the lobby.</summary>
@@ -72,7 +70,7 @@ public static class Notifications
         GameObject plate = Row(
             new Plate { Color = Theme.Tooltip, Cut = 12, Border = Theme.Gold }, new Button { IsFocusable = false },
             Icon("locked-chest", 24).In(Theme.Gold), text, Icon("cross", 10).In(Theme.Muted)).Padded(new(14, 10, 14, 10)).Spaced(10);
-        var display = new OneshotMessageDisplay { scopeName = MilestoneScope, pivot = plate, label = text.Need<Label>() };
+        var display = new OneshotMessageDisplay { scopeName = MilestoneItemData.OneshotScopeName, pivot = plate, label = text.Need<Label>() };
         plate.Need<Button>().Clicked += _ => display.OnClick();
         Binding<bool> isHome = Binding.Watch(() => EventSystem.Window?.gameObject.Get<UILobbyWindow>() is not null);
         GameObject place = While(isHome, Row(plate));

@@ -164,7 +164,7 @@ internal sealed class Artwork : IDisposable
         Draw(it.Shadow, rect.Middle, diameter, shade with { IsLight = false });
         Draw(it.Halo, rect.Middle, diameter, shade with { IsLight = true });
         if (it is { From: 0, To: 1 }) discs.Draw(rect.Middle, diameter, ring, it.Blur * Scale, shade);
-        else discs.Draw(rect.Middle, diameter, ring, it.From, it.To, shade);
+        else discs.Draw(rect.Middle, diameter, ring, it.Blur * Scale, it.From, it.To, shade);
     }
 
     private void Draw(Shadow it, Vector2 middle, float diameter, in Shade shade)

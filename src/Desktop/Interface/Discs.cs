@@ -26,9 +26,9 @@ internal sealed class Discs(Atlas atlas, Quads quads)
     }
 
     /// <summary>From one angle to another, in turns clockwise from the top.</summary>
-    public void Draw(Vector2 middle, float diameter, float ring, float from, float to, in Shade shade)
+    public void Draw(Vector2 middle, float diameter, float ring, float blur, float from, float to, in Shade shade)
     {
-        var mask = new Mask(diameter, ring, 0);
+        var mask = new Mask(diameter, ring, blur);
         Wedge(Find(mask), middle, new(mask.Extent), from, to, shade);
     }
 

@@ -107,8 +107,9 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
         if (injection.currency != this) return false;
         if (IsExceeded) return true;
 
+        int from = Amount;
         Add(injection.amount);
-        if (injection.verbose) ShowMessage(Data.decoration.updateFormatKey, LastChange);
+        if (injection.verbose) ShowMessage(Data.decoration.updateFormatKey, Amount - from);
         return true;
     }
 

@@ -14,9 +14,11 @@ public static class AnimatorSequenceExtensions
 
     public static IEnumerator Play(this AnimatorSequence sequence, float timeScale = 1)
     {
+        if (sequence.animators is null) yield break;
         for (float time = 0; time < sequence.yieldDuration; time += Time.Delta * timeScale) yield return null;
         foreach (Animator animator in sequence.animators)
         {
+            if (!animator.Exists()) continue;
             animator.Play(sequence.stateName);
             UISettings.I.Log($"Play State:{sequence.stateName} of Animator:{animator.Name}", animator);
         }

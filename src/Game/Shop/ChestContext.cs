@@ -16,6 +16,11 @@ public sealed class ChestContext(ChestData data, string? sid = null) : Observabl
     public int PreviewValueMin => First.contentValueMin;
     public int PreviewValueMax => First.contentValueMax;
 
+    /// <summary>Whatever a window builds to show it, for its other parts to follow.</summary>
+    public GameObject? IconGameObject { get; set => Set(ref field, value); }
+    public GameObject? PreviewGameObject { get; set => Set(ref field, value); }
+    public GameObject? OpenGameObject { get; set => Set(ref field, value); }
+
     public ObservableList<ChestUnpackContentContext> UnpackedContents { get; } = new();
 
     private ChestContentData First => data.contentTable[0].contentGroups[0].Contents[0].content;

@@ -3,6 +3,9 @@ namespace Skirmora.Game;
 /// <summary>A goal, with a chest for reaching it.</summary>
 public sealed class MilestoneItemData : AbstractDataHubAsset
 {
+    /// <summary>Under which the hint about a chest that waits is kept.</summary>
+    public const string OneshotScopeName = "Milestone";
+
     public enum ConditionType { AccountScoreMax }
 
     public ConditionType conditionType;

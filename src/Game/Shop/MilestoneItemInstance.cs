@@ -9,6 +9,9 @@ public enum MilestoneItemState { Inactive, Active, Achieved, Consumed }
 public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractDataHubInstance<MilestoneItemData>(data)
 {
     public int Index => DataHub.Milestones.IndexOf(this);
+    public Template ListItemPrefab => Data.listItemPrefab;
+    public string? ListItemIcon => Data.ListItemIconSprite;
+    public string? PreviewItemIcon => Data.PreviewItemIconSprite;
 
     public bool IsActive { get; private set => SetUserData(ref field, Key("IsActive"), value); }
 
@@ -47,8 +50,9 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
 
     public string ConditionCurrentText => $"{ConditionCurrent}";
 
-    /// <summary>Where the goal before this one ends.</summary>
-    public int ConditionValueBase => Index > 0 ? DataHub.Milestones[Index - 1].ConditionValue : 0;
+    /// <summary>Where the last goal of the same kind before this one ends.</summary>
+    public int ConditionValueBase =>
+        DataHub.Milestones.Take(Index).LastOrDefault(it => it.ConditionType == ConditionType)?.ConditionValue ?? 0;
 
     /// <summary>How much of the way from the last goal is done, from 0 to 1.</summary>
     public float ConditionNormal =>
@@ -86,13 +90,13 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
 
         AchieveDateTimeTick = DateTimeUtility.Ticks;
         if (Localization.LocalizationKeyExists(Data.OneshotTooltipKey))
-            BroadcastGameEvent(new OneshotMessageData("Milestone", Data.OneshotTooltipKey));
+            BroadcastGameEvent(new OneshotMessageData(MilestoneItemData.OneshotScopeName, Data.OneshotTooltipKey));
         IsActive = false;
         if (Index + 1 < DataHub.Milestones.Count) DataHub.Milestones[Index + 1].Activate();
 
         BroadcastGameEvent(new MilestoneItemAchieved(this));
         BroadcastGameEvent(new NotificationData(
-            Data.PreviewItemIconSprite, Localization.Get(Data.NameKey, ConditionValue),
+            PreviewItemIcon, Localization.Get(Data.NameKey, ConditionValue),
             Localization.Get(Data.DescriptionKey, ConditionValue), sound: null));
         return true;
     }

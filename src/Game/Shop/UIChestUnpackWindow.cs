@@ -33,8 +33,14 @@ public sealed class UIChestUnpackWindow : Component, IDisposable
     private Routine? routine;
     private float bgmVolumeBackup;
 
+    /// <summary>It has shown all that there was.</summary>
+    public event Action? Closing;
+
     /// <summary>The lid is off.</summary>
     public bool IsOpen => animator.GetState().Name == playStateName;
+
+    /// <summary>The thing that just came out wants to be looked at.</summary>
+    private bool IsRevealing => routine is { IsDone: false };
 
     public static UIChestUnpackWindow Instantiate(Template window, ChestContext chestContext)
     {
@@ -82,14 +88,14 @@ public sealed class UIChestUnpackWindow : Component, IDisposable
             animator.Play(playStateName);
             routine = StartRoutine(PlayItem(item, isFirst: true));
         }
-        else if (routine is null)
+        else if (!IsRevealing)
         {
             if (!items.TryDequeue(out UIChestUnpackPreview? next))
             {
                 Dispose();
                 return;
             }
-            item.gameObject.Destroy();
+            item.Leave();
             item = next;
             routine = StartRoutine(PlayItem(item, isFirst: false));
         }
@@ -99,6 +105,7 @@ public sealed class UIChestUnpackWindow : Component, IDisposable
     {
         if (bgmVolumeBackup > 0) SOUND.I.ChangeBgmVolume(bgmVolumeBackup);
         bgmVolumeBackup = 0;
+        if (item is not null) Closing?.Invoke();
         gameObject.Destroy();
     }
 
@@ -120,7 +127,6 @@ public sealed class UIChestUnpackWindow : Component, IDisposable
             sound.Play(volumeOverride: 1, pitchOverride: 1);
         }
         if (itemSkipYieldDuration > 0) yield return new Seconds(itemSkipYieldDuration);
-        routine = null;
         button.Interactable = true;
     }
 }
@@ -135,6 +141,9 @@ public sealed class UIChestUnpackPreview : Component
 
     internal SoundManner? unpackSound;
 
+    /// <summary>The next thing takes its place.</summary>
+    public event Action? Leaving;
+
     public static UIChestUnpackPreview Instantiate(ChestUnpackContentContext contentContext, GameObject parent) =>
         contentContext.Data.previewPrefab.Instantiate(it =>
         {
@@ -143,4 +152,10 @@ public sealed class UIChestUnpackPreview : Component
             preview.unpackSound = contentContext.Data.unpackSound;
             preview.localSampleContextHolder?.Invoke(contentContext.LocalSample);
         }, parent).Need<UIChestUnpackPreview>();
+
+    internal void Leave()
+    {
+        Leaving?.Invoke();
+        gameObject.Destroy();
+    }
 }

@@ -8,7 +8,7 @@ public sealed class UIMilestoneWindow : AbstractUICanvas<UIMilestoneWindow, Open
 
     public override bool IsFullscreen => true;
 
-    public static Template TemplateOf(int index) => DataHub.Milestones[index].Data.listItemPrefab;
+    public static Template TemplateOf(int index) => DataHub.Milestones[index].ListItemPrefab;
 
     public static void Fill(GameObject cell, int index)
     {

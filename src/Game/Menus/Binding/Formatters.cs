@@ -36,11 +36,15 @@ public static class Formatters
         }
     }
 
-    public static Binding<bool> TrueForAllFormatter(params Binding<bool>[] arguments) =>
-        new CombinedBinding<bool>(() => arguments.All(it => it.Value), arguments);
+    public static Binding<bool> TrueForAllFormatter(params Binding<bool>[] arguments) => TrueForAllFormatter(arguments, debug: false);
 
-    public static Binding<bool> TrueForAnyFormatter(params Binding<bool>[] arguments) =>
-        new CombinedBinding<bool>(() => arguments.Any(it => it.Value), arguments);
+    /// <param name="debug">Writes down what it read, and what came of it.</param>
+    public static Binding<bool> TrueForAllFormatter(Binding<bool>[] arguments, bool debug) => Combine(arguments, true, debug);
+
+    public static Binding<bool> TrueForAnyFormatter(params Binding<bool>[] arguments) => TrueForAnyFormatter(arguments, debug: false);
+
+    /// <inheritdoc cref="TrueForAllFormatter(Binding{bool}[], bool)"/>
+    public static Binding<bool> TrueForAnyFormatter(Binding<bool>[] arguments, bool debug) => Combine(arguments, false, debug);
 
     /// <summary>The place of one of several things around a point. The first stands above it, the others follow clockwise.</summary>
     public static Binding<Vector3> Vector3CircularDistributor(Binding<int>? itemIndex = null, Binding<int>? itemCount = null, Binding<float>? distance = null)
@@ -54,8 +58,26 @@ public static class Formatters
     }
 
     /// <summary>True while it is out of sight.</summary>
-    public static Binding<bool> TransformVisibilityProvider(Transform target) => Binding.Watch(() =>
-        Camera.Main?.WorldToViewport(target.Position) is { } seen && !(seen.X is >= 0 and <= 1 && seen.Y is >= 0 and <= 1));
+    public static Binding<bool> TransformVisibilityProvider(Transform target, bool debug = false) => Binding.Watch(() =>
+    {
+        bool isOut = Camera.Main?.WorldToViewport(target.Position) is { } seen && !(seen.X is >= 0 and <= 1 && seen.Y is >= 0 and <= 1);
+        if (debug) Debug.Log($"Validating visibility for [Transform] {target.gameObject.Name} => {isOut}");
+        return isOut;
+    });
+
+    /// <summary>Reads all of them, whatever the first ones say.</summary>
+    private static CombinedBinding<bool> Combine(Binding<bool>[] arguments, bool isForAll, bool debug) => new(() =>
+    {
+        bool value = isForAll;
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            bool part = arguments[i].Value;
+            if (debug) Debug.Log($"{i} => {part}");
+            value = isForAll ? value & part : value | part;
+        }
+        if (debug) Debug.Log($"Value => {value}");
+        return value;
+    }, arguments);
 }
 
 /// <summary>What stands in an input field.</summary>

@@ -35,6 +35,7 @@ public sealed class GameObjectRepeater(Binding<int> count, Template itemPrefab) 
     {
         gameObject.DestroyChildren();
         for (int i = 0; i < value; i++) itemPrefab.Instantiate(parent: gameObject);
+        gameObject.Get<Area>()?.Rebuild(); // whoever measures it now sees them all
     }
 }
 

@@ -12,13 +12,20 @@ public abstract class WorldPointSetter<T>(Binding<T> source) : Setter<T>(source)
     /// <summary>Otherwise the point is one of the interface already.</summary>
     public bool passMainCamera = true;
 
+    /// <summary>Writes down each new value, and where it is seen.</summary>
+    public bool debug;
+
     private Area? container;
 
     protected T Value { get; private set; } = default!;
 
     protected abstract Vector3? Point { get; }
 
-    protected override void Apply(T value) => Value = value;
+    protected override void Apply(T value)
+    {
+        if (debug) Debug.Log($"updating anchoredPosition for {gameObject.Name}, position({value}), passMainCamera({passMainCamera})");
+        Value = value;
+    }
 
     protected override void OnLateFrame()
     {
@@ -28,6 +35,7 @@ public abstract class WorldPointSetter<T>(Binding<T> source) : Setter<T>(source)
             if (Camera.Main is not { } camera) return;
             container ??= (containerIsRoot ? gameObject.Root : gameObject.Parent!).GetAbove<Area>()!;
             Vector3 seen = camera.WorldToViewport(point);
+            if (debug) Debug.Log($"Calculated viewportPoint for {gameObject.Name} => {seen}");
             point = new Vector3(seen.X - .5f, .5f - seen.Y, 0) * new Vector3(container.Rect.Size, 0);
         }
         Area area = gameObject.Need<Area>();
