@@ -79,7 +79,7 @@ public sealed partial class AccountInstance
             return false;
         }
         SelectActiveCharacter(request.character);
-        if (request.returnToLobby) GoOnAfter(OpenLobbyWindow);
+        if (request.returnToLobby) GoOnAfter(() => OpenLobbyWindow());
         return true;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class AccountInstance
             return false;
         }
         SelectActiveGameMode(request.gameMode);
-        if (request.returnToLobby) GoOnAfter(OpenLobbyWindow);
+        if (request.returnToLobby) GoOnAfter(() => OpenLobbyWindow());
         return true;
     }
 

@@ -3,17 +3,17 @@ namespace Skirmora.Game;
 /// <summary>The way from the start of the program into the lobby, and from there to everything else.</summary>
 public sealed partial class AccountInstance
 {
-    public void OpenLobbyWindow() => UILobbyWindow.Open(new(AccountSettings.I.lobbyWindowPrefab));
-    public void OpenAccountWindow() => UIAccountWindow.Open(new(AccountSettings.I.accountWindowPrefab));
-    public void OpenRosterWindow() => UIRosterWindow.Open(new(AccountSettings.I.rosterWindowPrefab));
-    public void OpenGameModeWindow() => UIGameModeWindow.Open(new(GameModeSettings.I.gameModeWindowPrefab));
-    public void OpenSettingsWindow() => UISettingsWindow.Open(new(PreferenceSettings.I.settingsWindowPrefab));
+    public void OpenLobbyWindow(GameObject? client = null) => UILobbyWindow.Open(new(client, AccountSettings.I.lobbyWindowPrefab));
+    public void OpenAccountWindow(GameObject? client = null) => UIAccountWindow.Open(new(client, AccountSettings.I.accountWindowPrefab));
+    public void OpenRosterWindow(GameObject? client = null) => UIRosterWindow.Open(new(client, AccountSettings.I.rosterWindowPrefab));
+    public void OpenGameModeWindow(GameObject? client = null) => UIGameModeWindow.Open(new(client, GameModeSettings.I.gameModeWindowPrefab));
+    public void OpenSettingsWindow(GameObject? client = null) => UISettingsWindow.Open(new(client, PreferenceSettings.I.settingsWindowPrefab));
 
     /// <summary>The window begins at a certain goal, or at the first.</summary>
-    public void OpenMilestoneWindow(MilestoneItemInstance? focusingMilestoneItem = null)
+    public void OpenMilestoneWindow(MilestoneItemInstance? focusingMilestoneItem = null, GameObject? client = null)
     {
         FocusingMilestoneItem = focusingMilestoneItem;
-        UIMilestoneWindow.Open(new(MilestoneSettings.I.milestoneWindowPrefab));
+        UIMilestoneWindow.Open(new(client, MilestoneSettings.I.milestoneWindowPrefab));
     }
 
     /// <summary>There is no season, but there is a chest that can be bought from anywhere.</summary>

@@ -9,9 +9,9 @@ public sealed partial class CharacterInstance
     public void RequestUnlock() => BroadcastGameEvent(new RequestCharacterUnlock(this, verbose: true));
 
     /// <summary>Of somebody who is still locked there is nothing to see.</summary>
-    public void OpenCharacterWindow()
+    public void OpenCharacterWindow(GameObject? client = null)
     {
-        if (IsUnlocked) UICharacterWindow.Open(new(this, CharacterSettings.I.characterWindowPrefab));
+        if (IsUnlocked) UICharacterWindow.Open(new(this, client, CharacterSettings.I.characterWindowPrefab));
         else ShowUnderConstruction();
     }
 

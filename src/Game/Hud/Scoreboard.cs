@@ -1,6 +1,6 @@
 namespace Skirmora.Game;
 
-public readonly record struct OpenGameScoreboardWindow(object? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenGameScoreboardWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 
 /// <summary>How everybody stands, beside the match.</summary>
 public sealed class UIGameScoreboardWindow : AbstractUICanvas<UIGameScoreboardWindow, OpenGameScoreboardWindow>, IInitializable

@@ -1,6 +1,6 @@
 namespace Skirmora.Game;
 
-public readonly record struct OpenGameHudWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenGameHudWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 
 /// <summary>What the player sees of a match besides the arena.</summary>
 public sealed class UIGameHudWindow : AbstractUICanvas<UIGameHudWindow, OpenGameHudWindow>

@@ -18,19 +18,20 @@ public static class Actions
     // Ways
     public static readonly MenuAction
         EnterLobby = new(from => from.GetAbove<UITitleWindow>()!.GoOn()),
-        OpenLobby = new(_ => DataHub.Account.OpenLobbyWindow()),
-        OpenAccount = new(_ => DataHub.Account.OpenAccountWindow()),
-        OpenAccountNickname = new(_ => UIAccountNicknameWindow.Open(new(AccountSettings.I.accountNicknameWindowPrefab))),
-        OpenRoster = new(_ => DataHub.Account.OpenRosterWindow()),
-        OpenGameModes = new(_ => DataHub.Account.OpenGameModeWindow()),
-        OpenSettings = new(_ => DataHub.Account.OpenSettingsWindow()),
+        OpenLobby = new(from => DataHub.Account.OpenLobbyWindow(from)),
+        OpenAccount = new(from => DataHub.Account.OpenAccountWindow(from)),
+        OpenAccountNickname = new(from => UIAccountNicknameWindow.Open(new(from, AccountSettings.I.accountNicknameWindowPrefab))),
+        OpenRoster = new(from => DataHub.Account.OpenRosterWindow(from)),
+        OpenGameModes = new(from => DataHub.Account.OpenGameModeWindow(from)),
+        OpenSettings = new(from => DataHub.Account.OpenSettingsWindow(from)),
         OpenSkill = MenuAction.On<SkillInstance>(it => it.OpenSkillWindow()),
-        OpenCharacter = MenuAction.On<CharacterInstance>(it => it.OpenCharacterWindow()),
+        OpenCharacter = MenuAction.On<CharacterInstance>((from, it) => it.OpenCharacterWindow(from)),
         OpenTechtree = MenuAction.On<CharacterInstance>(it => it.OpenTechtreeWindow()),
         OpenOwnTalents = new(_ => DataHub.Account.ActiveCharacter.OpenTechtreeWindow()),
         OpenTalentsOfSkill = MenuAction.On<SkillInstance>(it => OwnerOf(it).OpenTechtreeWindow()),
         OpenTalent = MenuAction.On<TalentInstance>(it => it.OpenTalentWindow()),
-        OpenMilestones = new(_ => DataHub.Account.OpenMilestoneWindow(DataHub.Account.AvailableMilestoneItem ?? DataHub.Account.ActiveMilestoneItem)),
+        OpenMilestones = new(from => DataHub.Account.OpenMilestoneWindow(
+            DataHub.Account.AvailableMilestoneItem ?? DataHub.Account.ActiveMilestoneItem, from)),
         Close = new(from => from.GetAbove<AbstractUICanvas>()!.Dispose());
 
     /// <summary>Says so.</summary>

@@ -1,29 +1,29 @@
 namespace Skirmora.Game;
 
 // Screens that the menus will have one day. No button leads to them yet.
-public readonly record struct OpenBattlePassWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenAchievementWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenCreditWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenLeaderboardWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenPostboxWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenShopWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenAchievementWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenCreditWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenLeaderboardWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenPostboxWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+
+public sealed class UIAchievementWindow : FullscreenWindow<UIAchievementWindow, OpenAchievementWindow>;
+public sealed class UICreditWindow : FullscreenWindow<UICreditWindow, OpenCreditWindow>;
+public sealed class UILeaderboardWindow : FullscreenWindow<UILeaderboardWindow, OpenLeaderboardWindow>;
+public sealed class UIPostboxWindow : FullscreenWindow<UIPostboxWindow, OpenPostboxWindow>;
+
+// These have no window at all: news in a match have a place on its screen, and a chest brings its own.
+public readonly record struct OpenPlatformWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenGameAnnounceWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenChestUnpackWindow(GameObject? client, ChestContext chest) : IUICanvasRegistry
+{
+    public Template Prefab => chest.Data.unpackWindowPrefab;
+}
+
+// Nobody tells of these yet. A window announces itself from its creation to its end.
+public readonly record struct AnyCanvasEnabled(GameObject gameObject, bool isFullscreen);
+public readonly record struct AnyCanvasDisabled(string windowName);
 
 // Ways that nobody asks for yet: each scene is loaded by whoever ends the one before it.
 public readonly record struct RequestLoadCutscene(int buildIndex);
 public readonly record struct RequestLoadLobbyScene;
 public readonly record struct RequestLoadTitleScene;
-
-/// <summary>A window that takes the whole screen and leaves everything else to its content.</summary>
-public abstract class FullscreenWindow<TCanvas, TCanvasRegistry> : AbstractUICanvas<TCanvas, TCanvasRegistry>
-    where TCanvas : FullscreenWindow<TCanvas, TCanvasRegistry>
-    where TCanvasRegistry : struct, IUICanvasRegistry
-{
-    public sealed override bool IsFullscreen => true;
-}
-
-public sealed class UIBattlePassWindow : FullscreenWindow<UIBattlePassWindow, OpenBattlePassWindow>;
-public sealed class UIAchievementWindow : FullscreenWindow<UIAchievementWindow, OpenAchievementWindow>;
-public sealed class UICreditWindow : FullscreenWindow<UICreditWindow, OpenCreditWindow>;
-public sealed class UILeaderboardWindow : FullscreenWindow<UILeaderboardWindow, OpenLeaderboardWindow>;
-public sealed class UIPostboxWindow : FullscreenWindow<UIPostboxWindow, OpenPostboxWindow>;
-public sealed class UIShopWindow : FullscreenWindow<UIShopWindow, OpenShopWindow>;

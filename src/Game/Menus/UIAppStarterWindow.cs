@@ -1,9 +1,14 @@
 namespace Skirmora.Game;
 
+public readonly record struct OpenAppStarterWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+
 /// <summary>Stands in the first scene, and starts the game: settings, what the player keeps, the login, the first screen.</summary>
-public sealed class UIAppStarterWindow : AbstractUICanvas
+public sealed class UIAppStarterWindow : AbstractUICanvas<UIAppStarterWindow, OpenAppStarterWindow>
 {
     public override bool IsFullscreen => true;
+
+    /// <summary>Only its scene brings it.</summary>
+    protected override bool WillBeInitializedByRegistry => false;
 
     protected override void SubscribeGameEvents() => StartRoutine(StartGame());
 

@@ -15,7 +15,7 @@ public sealed class UIRosterWindow : AbstractUICanvas<UIRosterWindow, OpenRoster
     {
         page.Record = character;
         if (page.gameObject.IsActive) BroadcastGameEvent(new CharacterWindowOpened(character));
-        else UICharacterWindow.Open(new(character, CharacterSettings.I.characterWindowPrefab)); // a narrow window has no room for the page
+        else UICharacterWindow.Open(new(character, gameObject, CharacterSettings.I.characterWindowPrefab)); // a narrow window has no room for the page
     }
 
     protected override void SubscribeGameEvents()

@@ -1,7 +1,9 @@
 namespace Skirmora.Game;
 
+public readonly record struct OpenTitleWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+
 /// <summary>Any key leads on.</summary>
-public sealed class UITitleWindow : AbstractUICanvas
+public sealed class UITitleWindow : AbstractUICanvas<UITitleWindow, OpenTitleWindow>
 {
     private bool isLeaving;
 

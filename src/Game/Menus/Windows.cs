@@ -1,33 +1,34 @@
 namespace Skirmora.Game;
 
-// What each window is opened with.
-public readonly record struct OpenLobbyWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenAccountWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenAccountNicknameWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenRosterWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenCharacterWindow(CharacterInstance character, Template Prefab) : IUICanvasRegistry;
+// What each window is opened with. The client is the button that asked for it, if it was one.
+public readonly record struct OpenLobbyWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenAccountWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenAccountNicknameWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenRosterWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenCharacterWindow(CharacterInstance character, GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenSkillWindow(SkillInstance skill, Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenGameModeWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenSettingsWindow(Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenMilestoneWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenGameModeWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenSettingsWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenMilestoneWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenShopWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenBattlePassWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenTechtreeWindow(CharacterInstance character, Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenCutsceneWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenCutsceneWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenTalentWindow(TalentInstance talent, Template Prefab) : IUICanvasRegistry;
 
-public sealed class UILobbyWindow : AbstractUICanvas<UILobbyWindow, OpenLobbyWindow>
+/// <summary>A window that takes the whole screen and leaves everything else to its content.</summary>
+public abstract class FullscreenWindow<TCanvas, TCanvasRegistry> : AbstractUICanvas<TCanvas, TCanvasRegistry>
+    where TCanvas : FullscreenWindow<TCanvas, TCanvasRegistry>
+    where TCanvasRegistry : struct, IUICanvasRegistry
 {
-    public override bool IsFullscreen => true;
+    public sealed override bool IsFullscreen => true;
 }
 
-public sealed class UIAccountWindow : AbstractUICanvas<UIAccountWindow, OpenAccountWindow>
-{
-    public override bool IsFullscreen => true;
-}
-
-public sealed class UIGameModeWindow : AbstractUICanvas<UIGameModeWindow, OpenGameModeWindow>
-{
-    public override bool IsFullscreen => true;
-}
+public sealed class UILobbyWindow : FullscreenWindow<UILobbyWindow, OpenLobbyWindow>;
+public sealed class UIAccountWindow : FullscreenWindow<UIAccountWindow, OpenAccountWindow>;
+public sealed class UIGameModeWindow : FullscreenWindow<UIGameModeWindow, OpenGameModeWindow>;
+public sealed class UIShopWindow : FullscreenWindow<UIShopWindow, OpenShopWindow>;
+public sealed class UIBattlePassWindow : FullscreenWindow<UIBattlePassWindow, OpenBattlePassWindow>;
 
 public sealed class UISettingsWindow : AbstractUICanvas<UISettingsWindow, OpenSettingsWindow>
 {

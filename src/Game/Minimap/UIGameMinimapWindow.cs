@@ -1,6 +1,6 @@
 namespace Skirmora.Game;
 
-public readonly record struct OpenGameMinimapWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenGameMinimapWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 
 /// <summary>Shows humans what lies around them. It is as wide as the screen's shape asks; zombies have none.</summary>
 public sealed class UIGameMinimapWindow : AbstractUICanvas<UIGameMinimapWindow, OpenGameMinimapWindow>, IInitializable

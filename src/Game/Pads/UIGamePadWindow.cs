@@ -1,6 +1,6 @@
 namespace Skirmora.Game;
 
-public readonly record struct OpenGamePadWindow(Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenGamePadWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 
 /// <summary>The controls on the screen. They act while the player has a character to control.</summary>
 public sealed class UIGamePadWindow : AbstractUICanvas<UIGamePadWindow, OpenGamePadWindow>, IInitializable
