@@ -19,6 +19,7 @@ public static class Menus
         Show("talent", Actions.OpenTechtree, Actions.OpenTalent),
         Show("milestones", Actions.OpenMilestones),
         Show("notification", new MenuAction(_ => TellOfGoal())),
+        Show("shop", Actions.OpenShop),
         Show("modes", Actions.OpenGameModes),
         Show("account", Actions.OpenAccount),
         Show("nickname", Actions.OpenAccount, Actions.OpenAccountNickname),

@@ -20,7 +20,8 @@ public static class Lobby
             Row(Parts.Wallets(height: 40), IconButton("gears", Actions.OpenSettings, 26)).Spaced(12).At(Anchors.TopRight, 24, 22),
             Column(
                 Way("hooded-figure", "Lobby.Characters", Parts.OwnedCharacters(), Actions.OpenRoster, me.To(it => it.RosterHasUpdates ? "!" : null)),
-                Way("family-tree", "Lobby.Talents", Talents(hero), Actions.OpenOwnTalents, ""))
+                Way("family-tree", "Lobby.Talents", Talents(hero), Actions.OpenOwnTalents, ""),
+                Way("pouch", "Shop.Title", Text("Shop.Note"), Actions.OpenShop, me.To(it => it.ShopHasUpdates ? "!" : null)))
                 .Spaced(12).At(Anchors.TopLeft, 24, 104),
             Stage(205).At(Anchors.Middle, -20, 196),
             When(hero.To(it => it.Data), who => Parts.Figure(who!, 1.78f, yaw: 17).Sized(452, 490))

@@ -9,7 +9,7 @@ public static class Notifications
     private const float Shown = 3;
 
     /// <summary>It is the last thing on the left, in a match and in the lobby.</summary>
-    private const float BelowGoal = 224, BelowWays = 264;
+    private const float BelowGoal = 224, BelowWays = 344;
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);

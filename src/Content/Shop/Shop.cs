@@ -8,14 +8,17 @@ public static class Shop
         Suitcase = Offer("SuitcaseOffer", Chests.Suitcase, Money.Diamonds, 60),
         Coffin = Offer("CoffinOffer", Chests.Coffin, Money.Diamonds, 150);
 
+    public static readonly ShopItemData[] Surprises = [LunchBox, Suitcase, Coffin];
+
     /// <summary>Brings one certain character.</summary>
     public static readonly IReadOnlyDictionary<CharacterData, ShopItemData> Invitations = Cast.Invited.ToDictionary(
         it => it.who, it => Offer($"{it.who.Name}Offer", Chests.CrateOf(it.who, it.price), Money.Coins, it.price));
 
     public static readonly ShopSettings All = Define<ShopSettings>(it =>
     {
-        it.Database = [LunchBox, Suitcase, Coffin, .. Invitations.Values];
+        it.Database = [.. Surprises, .. Invitations.Values];
         it.instantPurchaseData = LunchBox;
+        it.shopWindowPrefab = ShopWindow.Window;
     });
 
     private static ShopItemData Offer(string name, ChestData chest, CurrencyData currency, int price) =>

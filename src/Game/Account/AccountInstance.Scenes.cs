@@ -19,7 +19,7 @@ public sealed partial class AccountInstance
     /// <summary>There is no season, but there is a chest that can be bought from anywhere.</summary>
     public void OpenBattlePassWindow() => DataHub.ShopItems.InstantPurchaseInstance?.RequestPurchase();
 
-    // Not there yet, and they say so.
+    // Nothing is sold for real money yet, and nobody writes to players. They say so.
     public void OpenShopWindow() => ShowUnderConstruction();
     public void OpenPlatformWindow() => ShowUnderConstruction();
     public void OpenPostboxWindow() => ShowUnderConstruction();

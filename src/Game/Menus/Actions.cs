@@ -23,6 +23,7 @@ public static class Actions
         OpenAccountNickname = new(from => UIAccountNicknameWindow.Open(new(from, AccountSettings.I.accountNicknameWindowPrefab))),
         OpenRoster = new(from => DataHub.Account.OpenRosterWindow(from)),
         OpenGameModes = new(from => DataHub.Account.OpenGameModeWindow(from)),
+        OpenShop = new(from => UIShopWindow.Open(new(from, ShopSettings.I.shopWindowPrefab))),
         OpenSettings = new(from => DataHub.Account.OpenSettingsWindow(from)),
         OpenSkill = MenuAction.On<SkillInstance>(it => it.OpenSkillWindow()),
         OpenCharacter = MenuAction.On<CharacterInstance>((from, it) => it.OpenCharacterWindow(from)),

@@ -30,6 +30,8 @@ public sealed class MenuTests
                 ("press Talents", "UITechtreeWindow"), ("press running-shoe", "UITalentWindow"), ("press Unlock", "UITalentWindow"),
                 ("press Close", "UITechtreeWindow"), ("back", "UILobbyWindow"),
                 ("press Milestones", "UIMilestoneWindow"), ("back", "UILobbyWindow"),
+                ("press Shop", "UIShopWindow"), ("press 250", "ChestWindow"), ("press Open", "ChestWindow"), ("press Go on", "ChestWindow"),
+                ("press Go on", "UIShopWindow"), ("back", "UILobbyWindow"),
             ])
             Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
         player.Ask<string>("close");

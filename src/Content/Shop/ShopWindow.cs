@@ -1,0 +1,69 @@
+using Skirmora.Content.Interface;
+using static Skirmora.Content.Interface.Kit;
+
+namespace Skirmora.Content;
+
+/// <summary>Chests on the left, and on the right everybody who doesn't come by himself.</summary>
+public static class ShopWindow
+{
+    /// <summary>Narrower windows have only the chests. The roster invites people, too.</summary>
+    private const float RoomForGuests = 1150;
+
+    public static readonly Template Window = new("Shop", () => Screen(
+        new UIShopWindow(),
+        Backdrop(Backdrops.Street, .42f),
+        Parts.Bar("Shop.Title", Actions.OpenLobby),
+        Row(
+            Row([.. Shop.Surprises.Select(it => Chest(new(DataHub.ShopItems.Get(it))).Passes(Passage.Window, stagger: .03f))]).Spaced(16),
+            WhenWide(RoomForGuests, Guests())).Spaced(24).Aligned(.5f).At(Anchors.Middle, 0, 34).Sized(0, 512)));
+
+    private static GameObject Chest(Bound<ShopItemInstance> it)
+    {
+        ChestContext chest = it.Record!.Chest;
+        GameObject buy = Button(ButtonStyle.Pay, Actions.Buy, Parts.Price(it.Record, Theme.Ink)).OnlyIf(it.To(offer => offer.IsPurchasable));
+        return Column(
+            it, new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge },
+            SoundRings(.5f, .28f, 122, Theme.Amber.WithAlpha(.3f)),
+            Image(chest.PreviewSprite, 204).In(Color.White).Sized(204, 249),
+            Text(chest.NameKey).In(Theme.CardTitle).Aligned(.5f),
+            Text(chest.TooltipKey).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }).Aligned(.5f, 0).Sized(196, 0),
+            Layers().Grow(),
+            Row([.. KindsIn(chest.Data).Select(kind => IconDisc(kind.icon, 28, kind.color, Theme.Dark(kind.color, .72f)))]).Aligned(.5f).Spaced(5),
+            (it.Record.Data == Shop.Surprises[0] ? buy.First() : buy).Sized(0, 52)).Padded(new(10, 10, 10, 12)).Spaced(8).Sized(224, 0);
+    }
+
+    /// <summary>What may be in it, each kind once.</summary>
+    private static IEnumerable<(string icon, Color color)> KindsIn(ChestData chest) => chest.contentTable
+        .SelectMany(row => row.contentGroups).SelectMany(group => group.Contents).Select(it => it.content switch
+        {
+            ChestContentData_CurrencyAdd { currency.decoration: var look } => (look.iconSprite!, look.ColorContext.enabled.face.rgba),
+            ChestContentData_CharacterPointAdd => ("upgrade", Theme.Gain),
+            _ => ("hooded-figure", Theme.Amber),
+        }).Distinct();
+
+    private static GameObject Guests()
+    {
+        GameObject list = Column().Spaced(8);
+        foreach (var (who, offer) in Shop.Invitations)
+        {
+            var it = new Bound<CharacterInstance>(DataHub.Characters.Get(who));
+            GameObject guest = Guest(it, DataHub.ShopItems.Get(offer));
+            list.Add(new GameObjectsActiveSetter2(it.To(now => now.IsUnlocked)) { GameObjectsOnFalse = [guest] });
+            guest.SetParent(list, keepPlace: false);
+        }
+        return Panel(Title("Shop.Guests"), Scroll(list)).Spaced(14).Sized(500, 0);
+    }
+
+    private static GameObject Guest(Bound<CharacterInstance> it, ShopItemInstance offer)
+    {
+        CharacterDecorationData look = it.Record!.Data.decoration;
+        return Row(
+            new Bound<ShopItemInstance>(offer), it,
+            RecordPictures.CharacterImage(it, CharacterImageCategory.Head, 48).In(Color.White),
+            Column(
+                Text(look.nameKey).In(Theme.Bold(16, Theme.Race(it.Record.Data.profile.race.IsHumanRace))),
+                Text(look.tooltipKey).In(Theme.Note with { Fit = TextFit.Cut })).Spaced(0).Grow(),
+            Button(ButtonStyle.Secondary, Actions.Buy, Parts.Price(offer, Theme.Gold)).OnlyIf(offer.To(now => now.IsPurchasable)).Sized(124, 46))
+            .Spaced(12).Sized(0, 52);
+    }
+}
