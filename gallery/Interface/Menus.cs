@@ -20,6 +20,7 @@ public static class Menus
         Show("milestones", Actions.OpenMilestones),
         Show("notification", new MenuAction(_ => TellOfGoal())),
         Show("shop", Actions.OpenShop),
+        Show("season", new MenuAction(_ => OpenSeason())),
         Show("modes", Actions.OpenGameModes),
         Show("account", Actions.OpenAccount),
         Show("nickname", Actions.OpenAccount, Actions.OpenAccountNickname),
@@ -43,6 +44,21 @@ public static class Menus
         CharacterInstance pip = DataHub.Characters.Get(Cast.Pip);
         return new(new Bound<CharacterInstance>(pip), new Bound<SkillInstance>(pip.ActiveSkill),
             new Bound<TalentInstance>(pip.ActiveSkill!.Talents.First()));
+    }
+
+    /// <summary>There is none in the game yet.</summary>
+    private static void OpenSeason()
+    {
+        var spring = new BattlePassItemData
+        {
+            Name = "Spring",
+            rewards = [.. Enumerable.Range(1, 12).Select(step => new BattlePassRewardData(
+                step % 4 == 0 ? Chests.Suitcase : Chests.LunchBox, step % 6 == 0 ? Chests.Coffin : Chests.Suitcase))],
+            unlockPriceCurrency = Money.Coins, unlockPriceAmount = 200,
+            purchasePriceCurrency = Money.Diamonds, purchasePriceAmount = 300,
+        };
+        DataHub.Account.ActiveBattlePassItem = new(spring);
+        UIBattlePassWindow.Open(new(null, BattlePassSettings.I.battlePassWindowPrefab));
     }
 
     private static void TellOfGoal()

@@ -7,7 +7,6 @@ public class ContentTests
     /// <summary>Templates and scenes that are still to be built. Whoever builds one takes its line out.</summary>
     private static readonly string[] unbuilt =
     [
-        "BattlePassSettings.battlePassWindowPrefab",
     ];
 
     [Test]

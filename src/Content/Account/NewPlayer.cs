@@ -29,5 +29,5 @@ public static class NewPlayer
         (it.Database, it.settingsWindowPrefab) = ([Preference], Settings.Window));
 
     /// <summary>There is no season yet.</summary>
-    public static readonly BattlePassSettings Seasons = Define<BattlePassSettings>(_ => { });
+    public static readonly BattlePassSettings Seasons = Define<BattlePassSettings>(it => it.battlePassWindowPrefab = SeasonWindow.Window);
 }

@@ -43,10 +43,10 @@ public static partial class Kit
     public static GameObject List<T>(IReadOnlyList<T> records, Func<Bound<T>, GameObject> element) where T : class =>
         Scroll(Column(new Rows<T>(records, element)));
 
-    /// <summary>Shows as much of something long as there is room for.</summary>
-    public static GameObject Scroll(GameObject content)
+    /// <summary>Shows as much of something long, or wide, as there is room for.</summary>
+    public static GameObject Scroll(GameObject content, bool isWide = false)
     {
-        content.At(Anchors.FillTop);
+        content.At(isWide ? Anchors.FillLeft : Anchors.FillTop);
         return new(
             new Area { Grow = 1 }, new Plate { Color = Color.Clear }, new Mask(),
             new ScrollList { Content = content.Need<Area>() }, content);

@@ -69,6 +69,10 @@ public static class Actions
             if (!it.IsUnlocked) DataHub.Account.OpenLobbyWindow();
         }),
         Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase()),
+        UnlockSeasonStep = MenuAction.On<BattlePassItemInstance>(it => it.RequestUnlock()),
+        BuySeason = MenuAction.On<BattlePassItemInstance>(it => it.RequestPurchase()),
+        OpenBasicChest = MenuAction.On<BattlePassRewardInstance>(it => it.RequestOpenBasicChest()),
+        OpenAdvancedChest = MenuAction.On<BattlePassRewardInstance>(it => it.RequestOpenAdvancedChest()),
         TestCurrency = new(from => TestGifts.TestCurrency(from.Record<CurrencyInstance>()?.Data ?? from.Record<CurrencyData>()));
 
     // The player and the program

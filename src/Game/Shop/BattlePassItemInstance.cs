@@ -70,6 +70,10 @@ public sealed class BattlePassRewardInstance(BattlePassItemInstance season, int 
     public bool AdvancedChestIsConsumed { get; set => Set(ref field, value); }
     public double AdvancedChestConsumeTimestamp { get; set => Set(ref field, value); }
 
+    // For the times at which the chests will have been taken.
+    public string UserDataKey_BasicChestConsumeTimestamp => $"{season.ID}.{index:000}.BasicChestConsumeTimestamp";
+    public string UserDataKey_AdvancedChestConsumeTimestamp => $"{season.ID}.{index:000}.AdvancedChestConsumeTimestamp";
+
     public void RequestOpenBasicChest() => season.RequestOpenBasicChest(this);
     public void RequestOpenAdvancedChest() => season.RequestOpenAdvancedChest(this);
 }
