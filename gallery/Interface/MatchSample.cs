@@ -73,18 +73,29 @@ public static class MatchSample
     private static GameObject Fight()
     {
         var plates = new GameObject(new Canvas { Order = -1 });
-        GameObject own = OwnOverhead(Plain("nightowl"), "7", .72f, "964", Races.Human, Magazine(2.5f, 4), Row(
-            StatusEffect("run", Theme.Gain, Theme.Gain, .7f), StatusEffect("shield", Theme.Cyan, Theme.Cyan, .35f),
-            StatusEffect("pill", Theme.Danger, Theme.Danger, .5f)).Spaced(4));
+        GameObject own = OwnOverhead(Plain("nightowl"), "7", .72f, "964", new(Theme.OwnBar, Theme.Ink.WithAlpha(.85f), Theme.Text, Theme.Text, Theme.Ink),
+            new(Theme.Text, Theme.Gold), Magazine(2.5f, 4),
+            Row(Status("run", Theme.Gain, .7f), Status("shield", Theme.Cyan, .35f), Status("pill", Theme.Danger, .5f)).Spaced(4));
         return new(
             plates,
             Enter(Figures.Pip, own, -.95f, .05f, 78, "Attack_Activate", .235f),
-            Enter(Figures.Brute, Overhead(Plain("Gravel"), "9", .46f, Races.Zombie), 1.5f, .12f, -72, "Attack_Activate", .045f),
-            Enter(Figures.Ranger, Overhead(Plain("Mistral"), "6", .88f, Races.Human), -4.75f, -.55f, 62, "Attack_Activate", .02f),
-            Enter(Figures.Biter, Overhead(Plain("toothy_77"), "5", .18f, Races.Zombie), -2.3f, 2.6f, 150, "Run", .02f),
-            Enter(Figures.Medic, Overhead(Plain("Dr Hum"), "6", .95f, Races.Human), 3.4f, 2.7f, -70, "Run", .28f),
-            Enter(Figures.Wailer, Overhead(Plain("Sirene"), "7", .6f, Races.Zombie), 4.4f, -1.7f, -62, "Walk", .1f),
-            Enter(Figures.Cook, Overhead(Plain("Bo"), "4", .8f, Races.Human), .9f, 3.6f, 20, "Walk", .3f));
+            Enter(Figures.Brute, Plate(Plain("Gravel"), "9", .46f, Races.Zombie), 1.5f, .12f, -72, "Attack_Activate", .045f),
+            Enter(Figures.Ranger, Plate(Plain("Mistral"), "6", .88f, Races.Human), -4.75f, -.55f, 62, "Attack_Activate", .02f),
+            Enter(Figures.Biter, Plate(Plain("toothy_77"), "5", .18f, Races.Zombie), -2.3f, 2.6f, 150, "Run", .02f),
+            Enter(Figures.Medic, Plate(Plain("Dr Hum"), "6", .95f, Races.Human), 3.4f, 2.7f, -70, "Run", .28f),
+            Enter(Figures.Wailer, Plate(Plain("Sirene"), "7", .6f, Races.Zombie), 4.4f, -1.7f, -62, "Walk", .1f),
+            Enter(Figures.Cook, Plate(Plain("Bo"), "4", .8f, Races.Human), .9f, 3.6f, 20, "Walk", .3f));
+
+        static GameObject Plate(GameObject name, string level, float health, CharacterRaceData race) =>
+            Overhead(name, level, health, race.hudHealthBar, race.hudLevelCounter);
+
+        static GameObject Status(string icon, Color color, float left)
+        {
+            UICharacterHudCharm it = StatusEffect();
+            it.Show(icon, color, null, color);
+            it.Normal = left;
+            return it.gameObject;
+        }
 
         GameObject Enter(Figure figure, GameObject plate, float x, float z, float yaw, string state, float seconds)
         {

@@ -48,7 +48,7 @@ public static class Races
     private static void SetColors(CharacterRaceData it, Color color, Gradient bar)
     {
         it.hudNameplate = new(Palette.Text, Palette.Ink);
-        it.hudHealthBar = new(bar, Palette.Ink, Palette.Line, Palette.Text, Palette.Ink);
+        it.hudHealthBar = new(bar, Palette.Ink.WithAlpha(.85f), Palette.Line, Palette.Text, Palette.Ink);
         it.hudLevelCounter = new(Palette.Text, color);
         it.hudScoreCounter = new(Palette.Text, Palette.Ink, Palette.Green, Palette.Ink, Palette.Danger, Palette.Ink);
     }

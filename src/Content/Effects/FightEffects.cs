@@ -64,6 +64,13 @@ public static class FightEffects
         PickUp = new("PickUp", () => Together(Sparkle(Gold, 7, speed: 1.2f), Glow(Gold.WithAlpha(.5f), 1, .2f))),
         Farewell = new("Farewell", () => Together(Sparkle(Text, 12, speed: 1), Dust(burst: 8)));
 
+    /// <summary>What others do to each other: smaller, and without any light.</summary>
+    public static readonly Dictionary<Template, Template> Foreign = new()
+    {
+        [Swing] = Fainter(Swing, .4f, .75f), [Claws] = Fainter(Claws, .4f, .75f), [Blunt] = Fainter(Blunt), [Cut] = Fainter(Cut),
+        [Bite] = Fainter(Bite), [Shot] = Fainter(Shot), [Muzzle] = Fainter(Muzzle),
+    };
+
     /// <summary>Light on the floor that goes out again.</summary>
     public static ParticleSystem Pool(Color color, float radius, float seconds)
     {
@@ -85,6 +92,19 @@ public static class FightEffects
         foreach (EngineObject part in parts) (part as GameObject ?? new GameObject(part)).SetParent(variant, keepPlace: false);
         return variant;
     }
+
+    private static Template Fainter(Template effect, float alpha = .8f, float size = .6f) => new($"{effect.Name} of Others", () =>
+    {
+        GameObject it = effect.Build();
+        foreach (Light light in it.AllBelow<Light>(includeInactive: true)) light.Enabled = false;
+        foreach (ParticleSystem part in it.AllBelow<ParticleSystem>(includeInactive: true))
+        {
+            if (part.blend == Blend.Add) part.burst = 0;
+            part.size = (part.size.Least * size, part.size.Most * size);
+            part.startColor = part.startColor.WithAlpha(part.startColor.A * alpha);
+        }
+        return it;
+    });
 
     private static GameObject OnFloor(ParticleSystem part) => new(new ParticleOnFloor(), part);
 

@@ -19,8 +19,9 @@ public static class Looks
         it.Database =
         [
             Swing, Claws, Blunt, Cut, Bite, FightEffects.Shot, Splash, Muzzle, Spray, Spit, Crash, Shockwave, Vanish, Healing,
-            LevelUp, PickUp, Farewell,
+            LevelUp, PickUp, Farewell, .. Foreign.Values,
         ];
+        it.foreign = Foreign;
 
         foreach (SkillData skill in Assets.All.OfType<SkillData>()) Dress(skill);
         foreach (CharmData charm in Assets.All.OfType<CharmData>()) charm.rendering.particle ??= LookOf(charm);

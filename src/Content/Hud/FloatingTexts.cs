@@ -27,7 +27,7 @@ public static class FloatingTexts
         GameObject text = Number("", Color.White);
         text.Need<Label>().HasTags = true;
         var animator = new Animator { Controller = Moves };
-        return Layers(new UIFloatingText { text = text.Need<Label>(), animator = animator }, animator, text).At(Anchors.TopLeft);
+        return Layers(new UIFloatingText { text = text.Need<Label>(), animator = animator, rise = Rise }, animator, text).At(Anchors.TopLeft);
     });
 
     public static readonly FloatingTextSettings All = Define<FloatingTextSettings>(it =>

@@ -13,16 +13,17 @@ public static class Hud
 
     public static readonly Template Window = new("Hud", () =>
     {
-        GameObject board = Boards.Create();
+        GameObject board = Boards.Create(), gossip = Gossip();
+        var room = new HudRoom { covers = [board.Need<Area>(), gossip.Need<Area>()] };
         return new(
             new Canvas { Order = -20 }, new UIGameHudWindow(),
             new GameSessionResultOpener { gameOverWindowPrefab = Results.GameOver, gameClearWindowPrefab = Results.GameClear },
             new SegmentSounds { start = Sounds.MatchStart, finish = Sounds.MatchEnd },
             Shade(),
-            Layers(new UIIngameCharacterHudPool { cover = board.Need<Area>() }).Fill(),
-            Layers(new UIIngameCharacterFloatingTextPool()).Fill(),
+            Layers(new UIIngameCharacterHudPool { room = room }).Fill(),
+            Layers(new UIIngameCharacterFloatingTextPool { room = room }).Fill(),
             Pain().Fill(),
-            News(),
+            News().Fill(), gossip.At(Anchors.TopRight, 24, 290),
             Silence().At(Anchors.Top, 0, 172),
             Around(
                 Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(44).Aligned(1, 0), Progress()));
@@ -55,15 +56,17 @@ public static class Hud
             new AnimatedValue<CanvasGroup, float>(static (group, value) => group.Alpha = value), Ease.Out, (0, 1), (.35f, 0)));
     });
 
-    /// <summary>What concerns the player in the middle, and what others are up to below the board.</summary>
+    /// <summary>What concerns the player.</summary>
     private static GameObject News() => Layers(
         KnockOutNews().At(Anchors.Top, 0, 79),
-        Lines(headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline).Aligned(.5f).At(Anchors.FillTop, 0, 125),
-        Lines(gossip, 3, AnnouncementCategory.Log, AnnouncementCategory.Headline).At(Anchors.TopRight, 24, 290).Sized(400, 0)).Fill();
+        Lines(headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline).Aligned(.5f).At(Anchors.FillTop, 0, 125));
+
+    /// <summary>What others are up to, below the board.</summary>
+    private static GameObject Gossip() => Lines(rumour, 3, AnnouncementCategory.Log, AnnouncementCategory.Headline).Aligned(1);
 
     private static readonly Template
         headline = new("Headline", () => Line(Passage.Announcement, NewsTime, text => Announcement(text.In(Theme.Regular(16))))),
-        gossip = new("Gossip", () => Line(Passage.Reward, GossipTime, text => text.In(Theme.Regular(13).Outlined).Aligned(1)));
+        rumour = new("Gossip", () => Line(Passage.Reward, GossipTime, text => text.In(Theme.Regular(13).Outlined).Aligned(1)));
 
     private static GameObject Lines(Template line, int most, params AnnouncementCategory[] kinds)
     {

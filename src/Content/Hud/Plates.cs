@@ -11,25 +11,34 @@ public static class Plates
     /// <summary>The player's own also tells what is loaded, and what has befallen the character.</summary>
     public static readonly Template Plate = new("Plate", () =>
     {
-        var it = new UICharacterHud { crownLeaderboardIndexPropertyName = "Place", crownLeaderboardScorePropertyName = "Score" };
+        var it = new UICharacterHud
+        {
+            crownLeaderboardIndexPropertyName = "Place", crownLeaderboardScorePropertyName = "Score",
+            localPlayerHealthBarSettings = new(Theme.OwnBar, Theme.Ink.WithAlpha(.85f), Theme.Text, Theme.Text, Theme.Ink),
+            localPlayerLevelCounterSettings = new(Theme.Text, Theme.Gold),
+        };
         GameObject crown = Crown(it);
         return Layers(
             it,
             When(Binding.Watch(() => (it.Race, it.IsLocalPlayerHud)), who =>
             {
                 crown.At(Anchors.TopLeft, who.IsLocalPlayerHud ? -36 : 0, who.IsLocalPlayerHud ? -44 : -58);
-                return who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it, who.Race) : Overhead(
-                    Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), who.Race).At(Anchors.TopLeft);
+                return who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it) : Overhead(
+                    Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), it.HealthBar, it.LevelCounter).At(Anchors.TopLeft);
             }),
             crown, Score(it).At(Anchors.TopLeft, 54, -26),
             Text(Binding.Watch(() => it.DevConsole)!).In(Theme.Regular(12).Outlined).At(Anchors.TopLeft, 60, 0)).At(Anchors.TopLeft);
     });
 
-    private static GameObject Own(UICharacterHud it, CharacterRaceData race) => OwnOverhead(
-        Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal),
-        Binding.Watch(() => it.Health).As(health => health > 0 ? $"{health}" : "")!, race,
-        When(Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size)),
-        Row([.. Enumerable.Range(0, MostCharms).Select(i => Charm(it, i))]).Spaced(4)).At(Anchors.TopLeft);
+    private static GameObject Own(UICharacterHud it)
+    {
+        it.charms = [.. Enumerable.Range(0, MostCharms).Select(_ => StatusEffect())];
+        return OwnOverhead(
+            Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal),
+            Binding.Watch(() => it.Health).As(health => health > 0 ? $"{health}" : "")!, it.HealthBar, it.LevelCounter,
+            When(Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size)),
+            Row([.. it.charms.Select(charm => charm.gameObject)]).Spaced(4)).At(Anchors.TopLeft);
+    }
 
     /// <summary>In the colour of the participant's place.</summary>
     private static GameObject Name(UICharacterHud it)
@@ -46,13 +55,14 @@ public static class Plates
     /// <summary>Only while it changes: the board tells it at all times.</summary>
     private static GameObject Score(UICharacterHud it)
     {
-        GameObject score = Text(Binding.Watch(() => it.score.Shown).As(now => $"{now}")!).In(Theme.Bold(15).Outlined);
+        GameObject score = Text(Binding.Watch(() => it.score.Shown).As(_ => it.Score)!).In(Theme.Bold(15).Outlined);
+        GameObject change = Tagged("").In(Theme.Bold(13).Outlined);
+        change.Add(new Follower<int>(Binding.Watch(() => it.score.Change), _ => change.Need<Label>().Text = it.ScoreTick));
         Label label = score.Need<Label>();
         score.Add(new Follower<(Color text, Color outline)>(Binding.Watch(() => it.ScoreColors), now =>
             (label.Color, label.OutlineColor) = (now.text, now.outline)));
         return While(Binding.Watch(() => it.ShowScore && it.score.IsNews), Row(
-            Icon("rank-3", 18).In(Theme.Gold), score,
-            Text(Binding.Watch(() => it.score.Change).As(change => $"{change:+#;-#}")!).In(Theme.Bold(13).Outlined)).Spaced(4));
+            Icon("rank-3", 18).In(Theme.Gold), score, change).Spaced(4));
     }
 
     private static GameObject Crown(UICharacterHud it)
@@ -73,16 +83,5 @@ public static class Plates
             .Animate(alpha, (0, 1)).Animate(scale, Ease.Back, (0, new(1.6f)), (Pop, Vector2.One)));
         none.To(first, place.Is(0) & score > 0);
         first.To(none, place > 0).To(none, score < 1);
-    });
-
-    private static GameObject Charm(UICharacterHud it, int index) => When(Binding.Watch(() => it.Charm(index)), charm =>
-    {
-        if (charm is null) return Layers();
-        CharmProperty.CharmDecoration look = charm.Property.Decoration;
-        return StatusEffect(
-            look.IconSprite!, look.IconColor, look.CategoryColor, Binding.Watch(() => charm.Property.Lifetime.Normal),
-            Image(look.CategorySprite).In(look.CategoryColor).Fill(),
-            Text(Binding.Watch(() => charm.Property.Stack.Count).As(count => count > 1 ? $"{count}" : "")!)
-                .In(Theme.Bold(11).Outlined).At(Anchors.BottomRight, -2, -2));
     });
 }

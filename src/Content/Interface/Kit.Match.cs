@@ -5,23 +5,27 @@ namespace Skirmora.Content.Interface;
 /// <summary>What lies over the arena. Every text here has a dark rim.</summary>
 public static partial class Kit
 {
-    /// <summary>Name, level and health, in the colours of a race. Let it hover over somebody's head.</summary>
+    /// <summary>Name, level and health. Let it hover over somebody's head.</summary>
     public static GameObject Overhead(
-        GameObject name, Binding<string?> level, Binding<float> health, CharacterRaceData race) => Layers(
-            HealthBar(health, race.hudHealthBar.fillColor, parts: 4).Fill(),
-            LevelDisc(level, 20, race.hudLevelCounter.frameColor).At(Anchors.Left, -13),
+        GameObject name, Binding<string?> level, Binding<float> health,
+        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter) => Layers(
+            HealthBar(health, bar, parts: 4).Fill(), LevelDisc(level, 20, counter).At(Anchors.Left, -13),
             name.In(Theme.Bold(14).Outlined).At(Anchors.Top, -8, -20)).Sized(60, 11).Pivoted(.37f, 2);
 
-    /// <summary>The player's own: larger, in gold, with the health as a number and the rounds that are loaded.</summary>
+    /// <summary>The player's own: larger, with the health as a number and the rounds that are loaded.</summary>
     public static GameObject OwnOverhead(
-        GameObject name, Binding<string?> level, Binding<float> health, Binding<string?> healthNumber, CharacterRaceData race,
-        GameObject magazine, GameObject status) => Layers(
-            Face(Theme.Text, radius: 4), HealthBar(health, Theme.OwnBar).Fill(1),
-            Text(healthNumber).In(Theme.Bold(11, race.hudHealthBar.textColor).Outlined),
-            LevelDisc(level, 24, Theme.Gold).At(Anchors.Left, -16),
+        GameObject name, Binding<string?> level, Binding<float> health, Binding<string?> healthNumber,
+        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject magazine, GameObject status)
+    {
+        GameObject number = Text(healthNumber).In(Theme.Bold(11, bar.textColor).Outlined);
+        number.Need<Label>().OutlineColor = bar.outlineColor;
+        return Layers(
+            Face(bar.frameColor, radius: 4), HealthBar(health, bar with { frameColor = bar.backgroundColor }).Fill(1), number,
+            LevelDisc(level, 24, counter).At(Anchors.Left, -16),
             name.In(Theme.Bold(16, Theme.Gold).Outlined).At(Anchors.Top, -8, -23),
             status.At(Anchors.Top, -8, -50),
             magazine.At(Anchors.BottomLeft, 9, -9)).Sized(78, 15).Pivoted(.4f, 1.7f);
+    }
 
     /// <summary>Small blocks that empty from the right.</summary>
     public static GameObject Magazine(Binding<float> loaded, int size)
@@ -38,10 +42,17 @@ public static partial class Kit
     }
 
     /// <summary>Something that somebody is under the influence of; the ring is the time left, and tells good from bad.</summary>
-    public static GameObject StatusEffect(
-        string icon, Color tint, Color frame, Binding<float> left, params ReadOnlySpan<EngineObject> parts) => new([
-        new Area { Size = new(24, 24) }, new Disc { Color = Theme.Ink }, new Disc { Color = Theme.Dark(tint, .6f), Inset = 2 },
-        Arc(left, frame, 2.5f).Fill(), Icon(icon, 14), .. parts]);
+    public static UICharacterHudCharm StatusEffect()
+    {
+        GameObject icon = Icon("", 14).At(Anchors.Middle), stack = Tagged("").In(Theme.Bold(11).Outlined).At(Anchors.BottomRight, -2, -2);
+        var it = new UICharacterHudCharm
+        {
+            icon = icon.Need<Image>(), frame = new(), ground = new() { Inset = 2 }, ring = new() { Ring = 2.5f },
+            stackLabel = stack.Need<Label>(),
+        };
+        Layers(it, new Disc { Color = Theme.Ink }, it.ground, Layers(it.frame).Fill(), it.ring, icon, stack).Sized(24, 24);
+        return it;
+    }
 
     /// <summary>What a blow took or a medicine gave.</summary>
     public static GameObject Number(string text, Gradient color, float size = 24, float tilt = 0)
@@ -119,7 +130,14 @@ public static partial class Kit
         return (icon, face, name);
     }
 
-    private static GameObject LevelDisc(Binding<string?> level, float size, Color race) => Layers(
-        new Disc { Color = Theme.Ink, Inset = -1.5f }, new Disc { Color = race }, new Disc { Color = Palette.Panel, Inset = 2 },
-        Text(level).In(Theme.Bold(size * .6f))).Sized(size, size);
+    private static GameObject HealthBar(Binding<float> health, UICharacterHudHealthBarSettings look, int parts = 1)
+    {
+        GameObject it = HealthBar(health, look.fillColor, parts);
+        (it.Need<Bar>().Track, it.Need<Bar>().Border) = (look.backgroundColor, look.frameColor);
+        return it;
+    }
+
+    private static GameObject LevelDisc(Binding<string?> level, float size, UICharacterHudLevelCounterSettings look) => Layers(
+        new Disc { Color = Theme.Ink, Inset = -1.5f }, new Disc { Color = look.frameColor }, new Disc { Color = Palette.Panel, Inset = 2 },
+        Text(level).In(Theme.Bold(size * .6f, look.textColor))).Sized(size, size);
 }

@@ -29,7 +29,8 @@ public sealed class Template : Asset
         return it.Enter(parent);
     }
 
-    private GameObject Build()
+    /// <summary>A copy that still sleeps, for a template that differs only a little.</summary>
+    public GameObject Build()
     {
         GameObject it = build();
         it.Name = Name;

@@ -86,7 +86,7 @@ public sealed partial class CharacterControl
         receivedDamageAmount = Believe(it.casterViewID, it.amount);
         BroadcastGameEvent(
             new IngameCharacterDamageReceiveUpdate(it.casterViewID, it.targetViewID, it.skillID, it.amount));
-        ShowImpact(it.skillID);
+        ShowImpact(it.skillID, isForeign: !IsMyPlayer && !Manager_Game.I.Characters.MyCharacter.Is(it.casterViewID));
         Local.FocusedTarget = Manager_Game.I.Characters[it.casterViewID];
         ChangeHealth(-(long)receivedDamageAmount);
         if (receivedDamageAmount > 0) Components.Renderer.SetHit();
@@ -137,13 +137,14 @@ public sealed partial class CharacterControl
     }
 
     /// <summary>Every client shows the skill's impact for itself.</summary>
-    private void ShowImpact(string skillID)
+    private void ShowImpact(string skillID, bool isForeign)
     {
         if (SkillSettings.I.Find(it => it.ID == skillID) is not { } skill) return;
         if (skill.rendering.endParticle is { } effect)
         {
             Vector3 place = transform.Position + Vector3.UnitY + 0.75f * RandomUtility.InsideUnitSphere();
-            BroadcastGameEvent(new IngameEffectGenerationRequest(effect.Name, place, transform.Rotation, isLocal: true));
+            BroadcastGameEvent(new IngameEffectGenerationRequest(
+                EffectSettings.I.Find(effect, isForeign).Name, place, transform.Rotation, isLocal: true));
         }
         PlaySound(skill.sound.endSoundManner);
     }
@@ -153,7 +154,7 @@ public sealed partial class CharacterControl
     {
         if (effect is not null)
             BroadcastGameEvent(new IngameEffectGenerationRequest(
-                effect.Name, transform.Position, transform.Rotation, new(scale), isLocal));
+                EffectSettings.I.Find(effect, isForeign: isLocal && !IsMyPlayer).Name, transform.Position, transform.Rotation, new(scale), isLocal));
     }
 
     /// <returns>The sound, for who may have to stop it.</returns>

@@ -1,7 +1,14 @@
 namespace Skirmora.Game;
 
 /// <summary>Effects that other players can ask for by name.</summary>
-public sealed class EffectSettings : AbstractDataHubAssetSettings<EffectSettings, Template>;
+public sealed class EffectSettings : AbstractDataHubAssetSettings<EffectSettings, Template>
+{
+    /// <summary>Fainter ones, for blows that neither come from the player nor hit him.</summary>
+    public Dictionary<Template, Template> foreign = [];
+
+    /// <param name="isForeign">It is no business of this client's player.</param>
+    public Template Find(Template effect, bool isForeign) => isForeign ? foreign.GetValueOrDefault(effect, effect) : effect;
+}
 
 /// <summary>A kind of short text that rises over somebody's head.</summary>
 public sealed class FloatingTextTemplate : Asset

@@ -1,13 +1,13 @@
 namespace Skirmora.Game;
 
 /// <summary>
-/// Keeps what hangs over a heap of fighters apart. The local player's own stays where it is; others make room for it to the
-/// side, and for each other upwards.
+/// Keeps what hangs over a heap of fighters apart. The local player's own plate stays where it is; others make room for it to the
+/// side, and for each other upwards. Numbers make room for all of them.
 /// </summary>
-internal sealed class HudRoom
+public sealed class HudRoom
 {
-    /// <summary>What each needs for itself, in units of the canvas.</summary>
-    private const float Width = 96, Height = 36, OwnHeight = 44;
+    /// <summary>What each needs for itself, in units of the canvas, and how far it hangs above its place.</summary>
+    private const float Width = 96, Height = 36, OwnHeight = 44, CharmHeight = 26, Rise = 9;
 
     /// <summary>The farthest way to the side, and what it leads upwards.</summary>
     private const float Aside = 64, Up = 8;
@@ -15,9 +15,14 @@ internal sealed class HudRoom
     /// <summary>Two who stand side by side don't trade places with every step.</summary>
     private const float Patience = 12;
 
+    /// <summary>Two texts on top of each other can't be read: below these, there is nothing but the player's own.</summary>
+    public Area[] covers = [];
+
     /// <summary>From the front to the back.</summary>
     private readonly List<UICharacterHud> all = [];
 
+    private readonly List<UIFloatingText> texts = [];
+    private readonly List<Rect> taken = [];
     private UICharacterHud? own;
 
     public void Add(UICharacterHud it)
@@ -32,6 +37,15 @@ internal sealed class HudRoom
         else all.Remove(it);
     }
 
+    /// <summary>Finds a place for a text that has just come, as near as possible to where it belongs.</summary>
+    public void Add(UIFloatingText it)
+    {
+        it.MoveAside(FindWay(it.Room, it.Side));
+        texts.Add(it);
+    }
+
+    public void Remove(UIFloatingText it) => texts.Remove(it);
+
     public void Arrange()
     {
         for (int i = 1; i < all.Count; i++)
@@ -41,6 +55,22 @@ internal sealed class HudRoom
             if (all[i].IsVisible) all[i].MakeRoom(FindRoom(i));
     }
 
+    public bool IsCovered(Rect place)
+    {
+        foreach (Area it in covers)
+            if (it.IsActiveAndEnabled && it.Rect.Overlap(place) is { Width: > 0, Height: > 0 }) return true;
+        return false;
+    }
+
+    public static Rect Around(UICharacterHud it)
+    {
+        Vector2 place = it.Place + it.Room;
+        return new(place.X - Width / 2, place.Y - Rise - HeightOf(it), Width, HeightOf(it));
+    }
+
+    private static float HeightOf(UICharacterHud it) =>
+        !it.IsLocalPlayerHud ? Height : it.HasCharms ? OwnHeight + CharmHeight : OwnHeight;
+
     private Vector2 FindRoom(int index)
     {
         UICharacterHud it = all[index];
@@ -49,7 +79,7 @@ internal sealed class HudRoom
         {
             UICharacterHud other = i < 0 ? own! : all[i];
             Vector2 away = it.Place + room - other.Place - other.Room;
-            float height = i < 0 ? OwnHeight : Height;
+            float height = HeightOf(other);
             if (!other.IsVisible || MathF.Abs(away.X) >= Width - 1 || away.Y <= 1 - height || away.Y >= Height - 1) continue;
             room.Y -= away.Y + height;
             i = own is null ? -1 : -2; // there may be somebody else up there
@@ -60,11 +90,31 @@ internal sealed class HudRoom
     private static Vector2 Beside(UICharacterHud own, UICharacterHud it, int index)
     {
         Vector2 away = it.Place - own.Place;
-        if (away.Y <= -OwnHeight || away.Y >= Height) return default;
+        if (away.Y <= -HeightOf(own) || away.Y >= Height) return default;
         float side = MathF.Abs(away.X) > Patience ? MathF.Sign(away.X)
             : it.Room.X != 0 ? MathF.Sign(it.Room.X)
             : index % 2 == 0 ? 1 : -1;
         float way = Math.Clamp(Width - away.X * side, 0, Aside);
         return new(side * way, -Up * way / Aside);
+    }
+
+    /// <param name="side">Left, right, or 0 for upwards.</param>
+    private Vector2 FindWay(Rect text, int side)
+    {
+        taken.Clear();
+        if (own is { IsVisible: true }) taken.Add(Around(own));
+        foreach (UICharacterHud it in all)
+            if (it.IsVisible) taken.Add(Around(it));
+        foreach (UIFloatingText it in texts) taken.Add(it.Room);
+
+        Vector2 way = default;
+        for (int i = 0; i < taken.Count; i++)
+        {
+            Rect other = taken[i];
+            if (other.Overlap(text with { X = text.X + way.X, Y = text.Y + way.Y }) is not { Width: > 1, Height: > 1 }) continue;
+            way = side > 0 ? new(other.Right - text.X, 0) : side < 0 ? new(other.X - text.Right, 0) : new(0, other.Y - text.Bottom);
+            i = -1; // there may be something else
+        }
+        return way;
     }
 }

@@ -25,14 +25,29 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         (CharacterSettings.I.templateForCharacterSPD, static it => it.SPD),
     ];
 
+    /// <summary>The player's own has these; all others have those of their race. The texts are the race's for everybody.</summary>
+    public UICharacterHudHealthBarSettings localPlayerHealthBarSettings;
+    public UICharacterHudLevelCounterSettings localPlayerLevelCounterSettings;
+
+    public string scoreFormat = "{0}";
+
+    /// <summary>What a change of the score looks like. {0} is the race's colour for it, {1} how much it is.</summary>
+    public string scoreTickFormat_INC = "<color=#{0}>+{1:0}</color>", scoreTickFormat_DEC = "<color=#{0}>-{1:0}</color>";
+
+    /// <summary>They hear of each change.</summary>
+    public Animator[] scoreTickAnimators = [];
+    public string scoreTickTriggerName = "Tick";
+
+    /// <summary>For what befalls the character, in the order in which it came. What finds no slot isn't shown.</summary>
+    public UICharacterHudCharm[] charms = [];
+
     public readonly ScoreTicker score = new();
 
     /// <summary>Hears the participant's place and score on the board under these names; an empty one says nothing.</summary>
     public Animator? crown;
     public string crownLeaderboardIndexPropertyName = "", crownLeaderboardScorePropertyName = "";
 
-    /// <summary>Two texts on top of each other can't be read: below this one, there is none but the player's own.</summary>
-    public Area? cover;
+    internal HudRoom? neighbourhood;
 
     private readonly CanvasGroup wrap = new() { Alpha = 0 };
     private Vector2 shift;
@@ -61,6 +76,11 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     /// <summary>For engineers: what the character's stats are now.</summary>
     public bool ShowDevTools { get; set; }
 
+    public UICharacterHudHealthBarSettings HealthBar => Race?.hudHealthBar is not { } it ? default
+        : IsLocalPlayerHud ? localPlayerHealthBarSettings with { textColor = it.textColor, outlineColor = it.outlineColor } : it;
+
+    public UICharacterHudLevelCounterSettings LevelCounter => IsLocalPlayerHud ? localPlayerLevelCounterSettings : Race?.hudLevelCounter ?? default;
+
     public string Nickname => ShowNickname ? Pilot?.Identity.Nickname ?? "" : "";
     public Color NicknameTextColor => Pilot?.Identity.Color ?? default;
 
@@ -71,6 +91,13 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         < 0 => (it.downTextColor, it.downOutlineColor),
         _ => (it.textColor, it.outlineColor),
     };
+
+    public string Score => string.Format(scoreFormat, score.Shown);
+
+    /// <summary>The last change.</summary>
+    public string ScoreTick => Race is not { } it || score.Change == 0 ? "" : score.Change > 0
+        ? string.Format(scoreTickFormat_INC, it.hudScoreCounter.upTextColor.ToHtml()[..6], score.Change)
+        : string.Format(scoreTickFormat_DEC, it.hudScoreCounter.downTextColor.ToHtml()[..6], -score.Change);
 
     // These stay as they were while the participant has nobody to play.
     public int Level { get; private set; }
@@ -86,8 +113,7 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     /// <summary>Shots, and the part of the next one.</summary>
     public float Loaded => Magazine is { } it ? it.StackedRechargeNormal * it.Limit : 0;
 
-    /// <summary>In the order in which they came.</summary>
-    public CharmObject? Charm(int index) => Control?.Charms.All is { } all && index < all.Count ? all[index] : null;
+    public bool HasCharms => charms is [{ IsVisible: true }, ..];
 
     /// <summary>A line for each stat; empty unless somebody wants to see it.</summary>
     public string DevConsole
@@ -119,6 +145,7 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     {
         Pilot = null;
         wrap.Alpha = 0;
+        ShowCharms(null);
     }
 
     /// <summary>Glides away at once, and comes back when it has been safe for a moment.</summary>
@@ -145,8 +172,10 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
 
         CharacterControl? control = Control;
         wrap.Alpha = IsLocalPlayerHud || control is { Property.HudPivotIsInCamera: true } ? 1 : 0;
+        ShowCharms(control);
         if (!IsVisible) return;
-        score.Follow(Pilot.Stat.Score);
+        if (score.Follow(Pilot.Stat.Score) && scoreTickTriggerName != "")
+            foreach (Animator it in scoreTickAnimators) it.SetTrigger(scoreTickTriggerName);
         if (crown is not null)
         {
             if (crownLeaderboardIndexPropertyName != "") crown.SetInteger(crownLeaderboardIndexPropertyName, Pilot.Stat.LeaderboardIndex);
@@ -167,15 +196,28 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         area.Shift = Place + Vector2.Round(shift);
         bool isTarget = control == Manager_Game.I.Characters.MyCharacter?.Local.Target;
         area.Scale = Vector2.Lerp(new(isTarget ? TargetScale : 1), area.Scale, late);
-        if (!IsLocalPlayerHud && cover?.Rect.Contains(area.Shift) == true) wrap.Alpha = 0;
+        if (!IsLocalPlayerHud && neighbourhood?.IsCovered(HudRoom.Around(this)) == true) wrap.Alpha = 0;
+    }
+
+    private void ShowCharms(CharacterControl? control)
+    {
+        for (int i = 0; i < charms.Length; i++)
+        {
+            if (control is null || i >= control.Charms.All.Count) charms[i].Dispose();
+            else charms[i].Initialize(control.Charms.All[i].Property);
+            charms[i].UpdateComponent();
+        }
     }
 }
 
 /// <summary>Counts a shown score towards the real one, in steps that the eye can follow, and says by how much it changed.</summary>
 public sealed class ScoreTicker
 {
-    private const float Interval = .1f, NewsTime = 2;
+    private const float NewsTime = 2;
     private const int BigStep = 11;
+
+    /// <summary>Seconds from one step to the next.</summary>
+    public float interval = .1f;
 
     private float pause, age;
     private int known;
@@ -196,17 +238,19 @@ public sealed class ScoreTicker
         (Shown, known, pause, Direction, Change) = (score, score, 0, 0, 0);
     }
 
-    public void Follow(int score)
+    /// <returns>Whether there is a new change to tell.</returns>
+    public bool Follow(int score)
     {
         age += Time.Delta;
-        if (score != known && known != 0) (Change, age) = (score - known, 0);
+        bool isChange = score != known && known != 0;
+        if (isChange) (Change, age) = (score - known, 0);
         known = score;
         if (Shown == 0) Shown = score; // it has just become known
         int gap = score - Shown;
         Direction = Math.Sign(gap);
-        if (gap == 0) return;
-        if ((pause += Time.Delta) < Interval) return;
+        if (gap == 0 || (pause += Time.Delta) < interval) return isChange;
         pause = 0;
         Shown += Direction * (Math.Abs(gap) > BigStep ? BigStep : 1);
+        return isChange;
     }
 }

@@ -3,14 +3,21 @@ namespace Skirmora.Game;
 /// <summary>Hovers over its character while its animator plays, and goes with it.</summary>
 public sealed class UIFloatingText : Component, IDependency
 {
+    private const float Gap = 3;
+
     public required Label text;
     public required Animator animator;
 
     /// <summary>Where it waits, and what it does then; that takes as long as it lives.</summary>
     public string idleStateName = "Idle", playStateName = "Play";
 
+    /// <summary>How far its animator lets it rise, in units of the canvas.</summary>
+    public float rise;
+
     /// <summary>It is free for the next one.</summary>
     public Action? onDisposeAction;
+
+    internal HudRoom? neighbourhood;
 
     private CharacterControl? control;
     private Vector3 worldOffset;
@@ -24,7 +31,24 @@ public sealed class UIFloatingText : Component, IDependency
         StartRoutine(Play(data, delay));
     }
 
-    public bool IsOver(CharacterControl character) => control == character;
+    /// <summary>Where it wants to go when something is in its way: left, right, or 0 for upwards.</summary>
+    public int Side => MathF.Sign(screenOffset.X);
+
+    /// <summary>All that it covers on its way.</summary>
+    public Rect Room
+    {
+        get
+        {
+            if (control is null) return default;
+            Vector2 middle = Place;
+            float width = text.MeasureWidth(), height = text.FontSize;
+            return new(middle.X - width / 2 - Gap, middle.Y - height / 2 - rise, width + 2 * Gap, height + rise);
+        }
+    }
+
+    private Vector2 Place => (control!.transform.Position + worldOffset).OnCanvas() + screenOffset;
+
+    public void MoveAside(Vector2 way) => screenOffset += way;
 
     public void UpdateState() { }
 
@@ -42,7 +66,10 @@ public sealed class UIFloatingText : Component, IDependency
     /// <summary>After the camera's own steps, or it would tremble.</summary>
     protected override void OnLateFrame()
     {
-        if (control is not null) gameObject.Need<Area>().HoverOver(control.transform.Position + worldOffset, screenOffset);
+        if (control is null) return;
+        Vector2 place = Place;
+        gameObject.Need<Area>().Shift = Vector2.Round(place with { Y = MathF.Max(place.Y, text.FontSize / 2 + rise) }); // inside the picture
+        text.gameObject.SetActive(neighbourhood?.IsCovered(Room) != true);
     }
 
     protected override void OnDestroy() => Release();
@@ -76,6 +103,8 @@ public sealed class UIFloatingText : Component, IDependency
 /// <summary>Says over everybody's head what was lost or won.</summary>
 public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseComponent
 {
+    public HudRoom room = new();
+
     private readonly Dictionary<string, UIIngameCharacterFloatingTextSubPool> pools = [];
 
     private static FloatingTextSettings Settings => FloatingTextSettings.I;
@@ -112,7 +141,7 @@ public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseCom
 
         string key = data.template.prefab.Name;
         if (!pools.TryGetValue(key, out UIIngameCharacterFloatingTextSubPool? pool))
-            pools.Add(key, pool = gameObject.Add(new UIIngameCharacterFloatingTextSubPool()));
+            pools.Add(key, pool = gameObject.Add(new UIIngameCharacterFloatingTextSubPool { room = room }));
         pool.Get(Guid.NewGuid().ToString(), data);
         return true;
     }
@@ -121,11 +150,7 @@ public sealed class UIIngameCharacterFloatingTextPool : AbstractGameEventBaseCom
 /// <summary>The texts of one template.</summary>
 public sealed class UIIngameCharacterFloatingTextSubPool : AbstractGameObjectPool<UIFloatingText, FloatingTextData>
 {
-    /// <summary>From one text to the next beside the same character, and how many stand in a row.</summary>
-    private const float Gap = 54;
-    private const int Row = 3;
-
-    private readonly List<UIFloatingText> playing = [];
+    public required HudRoom room;
 
     /// <summary>None is made in advance.</summary>
     public override int Count => 0;
@@ -138,16 +163,12 @@ public sealed class UIIngameCharacterFloatingTextSubPool : AbstractGameObjectPoo
 
     protected override void OnGet(UIFloatingText item, string id, FloatingTextData data)
     {
-        Vector2 offset = data.template.screenOffset;
-        int others = 0;
-        foreach (UIFloatingText it in playing)
-            if (it.IsOver(data.control)) others++;
-        offset.X += others % Row * Gap * MathF.Sign(offset.X); // away from the character's plate
-        playing.Add(item);
         item.gameObject.SiblingIndex = int.MaxValue;
+        item.neighbourhood = room;
         item.onDisposeAction = () => Recycle(item);
-        item.Initialize(data, DataHub.Account.ActiveGameMode.Data.floatingTextOffset, offset, data.delay);
+        item.Initialize(data, DataHub.Account.ActiveGameMode.Data.floatingTextOffset, data.template.screenOffset, data.delay);
+        room.Add(item);
     }
 
-    protected override void OnRecycle(UIFloatingText item) => playing.Remove(item);
+    protected override void OnRecycle(UIFloatingText item) => room.Remove(item);
 }

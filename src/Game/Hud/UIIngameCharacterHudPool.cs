@@ -3,10 +3,8 @@ namespace Skirmora.Game;
 /// <summary>Gives every participant of the match something to hang over the head, for as long as he takes part.</summary>
 public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacterHud, Pilot>, IGameEventSubscriber
 {
-    /// <inheritdoc cref="UICharacterHud.cover"/>
-    public Area? cover;
+    public HudRoom room = new();
 
-    private readonly HudRoom room = new();
     private readonly GameEventSubscriptions subscriptions;
 
     /// <summary>The mode's.</summary>
@@ -47,7 +45,7 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
 
     protected override void OnGet(UICharacterHud item, string id, Pilot data)
     {
-        item.cover = cover;
+        item.neighbourhood = room;
         item.Initialize(data);
         room.Add(item);
     }

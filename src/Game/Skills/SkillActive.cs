@@ -184,8 +184,8 @@ public abstract partial class SkillActive : SkillObject
     protected void ShowAtSource(Template? effect)
     {
         if (effect is not null)
-            GameEvent.Broadcast(
-                new IngameEffectGenerationRequest(effect.Name, Source, Owner.transform.Rotation, isLocal: true));
+            GameEvent.Broadcast(new IngameEffectGenerationRequest(
+                EffectSettings.I.Find(effect, isForeign: !Owner.IsMyPlayer).Name, Source, Owner.transform.Rotation, isLocal: true));
     }
 
     /// <summary>To where its player walks.</summary>

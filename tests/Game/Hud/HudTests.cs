@@ -7,7 +7,11 @@ public sealed class HudTests
     private static readonly GameSessionActionTargetData everybody =
         new() { includeLocalPlayer = true, includeOtherPlayers = true, includePseudoPlayers = true };
 
-    private static readonly Template plate = new("Test Plate", () => new(new Area(), new UICharacterHud()));
+    private static readonly Template plate = new("Test Plate", () =>
+    {
+        var charm = new UICharacterHudCharm { icon = new(), frame = new(), ground = new(), ring = new(), stackLabel = new() };
+        return new(new Area(), new UICharacterHud { charms = [charm] }, new GameObject(new Area(), charm));
+    });
 
     private static readonly Template news =
         new("Test News", () => new(new Area(), new UIGameAnnouncementLayout { autoDispose = true, lifetime = 2 }));
@@ -57,7 +61,7 @@ public sealed class HudTests
         Font.Standard = Font.Load("Fonts/PretendardJP-Regular.otf");
         Cameras.Above(default).Enter().Need<Camera>().visibleHeight = 80; // all of the arena
         pool = new();
-        texts = new GameObject(new Area(), new UIIngameCharacterFloatingTextPool());
+        texts = new GameObject(new Area(), new UIIngameCharacterFloatingTextPool { room = pool.room });
         screen = new GameObject(new Canvas(), new GameObject(new Area(), pool), texts).Enter();
         match.Step(0.1f);
     }
@@ -81,10 +85,11 @@ public sealed class HudTests
         Assert.That((pool.Find(creep.ViewID)?.Nickname, creep.Property.Pilot!.Identity.Nickname), Is.EqualTo(("", "Creep")), "no name, but health");
 
         TestCharms.StunShort.ToScript().Initialize(bot, match.Me.ViewID, TestCharms.StunShort.ToInfo());
-        Assert.That(over.Charm(0), Is.Not.Null);
+        match.Step(0.1f);
+        Assert.That(over.HasCharms);
         match.Kill(bot);
         match.Step(0.1f);
-        Assert.That((over.IsVisible, over.Charm(0)), Is.EqualTo((false, (CharmObject?)null)));
+        Assert.That((over.IsVisible, over.HasCharms), Is.EqualTo((false, false)));
 
         bot.Destroy();
         match.Step(0.1f);
@@ -114,6 +119,11 @@ public sealed class HudTests
                 Assert.That(away.X > 90 || away.Y > 30, $"{i} and {j} are {away} apart");
             }
         Assert.That(all.Max(it => (it.gameObject.Need<Area>().Shift - Own.Place).Length()), Is.LessThan(170), "far from its character");
+
+        foreach (CharacterControl it in Manager_Game.I.Characters.All) Hit(it, 25);
+        Rect[] numbers = [.. texts.AllBelow<UIFloatingText>().Select(it => it.Room)], plates = [.. all.Select(HudRoom.Around)];
+        Assert.That(numbers, Has.Length.EqualTo(all.Length));
+        Assert.That(numbers.SelectMany(_ => plates, (number, plate) => number.Overlap(plate)).Where(it => it is { Width: > 1, Height: > 1 }), Is.Empty);
     }
 
     [Test]
