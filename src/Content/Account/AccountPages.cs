@@ -11,17 +11,19 @@ public static class AccountPages
     public static readonly Template Window = new("Account", () =>
     {
         var it = new Bound<AccountInstance>(DataHub.Account);
+        var hero = new Bound<CharacterInstance>(it.To(me => me.ActiveCharacter));
         return Screen(
-            new UIAccountWindow(), it,
+            new UIAccountWindow(), it, hero,
             Backdrop(Backdrops.Street, .5f),
             Parts.Bar("Account.Title", Actions.OpenLobby),
             Row(
+                WhenWide(1250, CharacterPage.Portrait(hero).Sized(280, 440)),
                 Panel(
                     Row(
                         Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 92),
                         Column(Text(it.To(me => me.Nickname)).In(Theme.Name), Counters.AccountPointCounter(it)).Spaced(2).Grow()).Spaced(20),
-                    Counters.ValueCounter(Numbers.Score, it.To(me => me.Score)).In(Theme.Bold(17)),
-                    Text("Account.BestScore", it.To(me => me.ScoreMax)).In(Theme.Bold(17, Theme.Gold)),
+                    Counters.ValueCounter(Numbers.Score, it.To(me => me.Score)).In(Theme.Bold(17)).WithIcon(Numbers.Score),
+                    Text("Account.BestScore", it.To(me => me.ScoreMax)).In(Theme.Bold(17, Theme.Gold)).WithIcon(Numbers.Score),
                     Layers().Grow(),
                     Button("Account.Rename", Actions.OpenAccountNickname, ButtonStyle.Primary).First(),
                     While(PlayFabSession.CustomID != "", LoginKey())).Spaced(14).Sized(440, 0),

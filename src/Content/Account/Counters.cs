@@ -18,6 +18,10 @@ public static class Counters
     public static GameObject ValueCounter(CurrencyData number, params Binding[] values) =>
         Localized(number.decoration.valueFormatKey, [.. values, number.decoration.ColorContext.normal.face.html]);
 
+    /// <summary>Behind the picture of its kind.</summary>
+    public static GameObject WithIcon(this GameObject counter, CurrencyData number, float size = 20) =>
+        Row(Icon(number.decoration.headerSprite!, size).In(Theme.Muted), counter).Spaced(12);
+
     /// <summary>The number alone, without the words around it.</summary>
     private static GameObject Bare(CurrencyData number, Binding value) =>
         Localized(Money.Coins.decoration.valueFormatKey, value, number.decoration.ColorContext.normal.face.html);
@@ -50,6 +54,15 @@ public static class Counters
 
     public static GameObject CharacterGradeCounter(Bound<CharacterInstance> it) =>
         ValueCounter(CharacterSettings.I.templateForCharacterGrade, it.To(who => who.RankPlusOne));
+
+    /// <summary>A strength by its name, and what the next level would add to it.</summary>
+    public static GameObject CharacterStatCounter(Bound<CharacterInstance> it, CurrencyData number, Func<Data_Stats, int> read) => Row(
+        Text(number.decoration.nameKey).In(Theme.Regular(14, Theme.Muted)).Grow(),
+        ValueCounter(number, it.To(who => read(who.OutGameSpec))).In(Theme.Bold(15)),
+        Text(it.To(who => GainOf(who, read) is not 0 and var gain ? $"{gain:+0;-0}" : "")).In(Theme.Bold(13, Theme.Gain)));
+
+    public static int GainOf(CharacterInstance who, Func<Data_Stats, int> read) =>
+        who.IsLevelUpAvailable ? read(who.OutGameSpecDiff) : 0;
 
     /// <summary>What the next level costs in money, or in points of the character. Its colour tells whether there is enough.</summary>
     public static GameObject CharacterPromotionPriceCounter(Bound<CharacterInstance> it, bool inPoints = false)

@@ -47,17 +47,11 @@ public static class CharacterPage
         return Row(
             Icon(number.decoration.headerSprite!, 22).In(Theme.Muted),
             Column(
-                Row(
-                    Text(number.decoration.nameKey).In(Theme.Regular(14, Theme.Muted)).Grow(),
-                    Counters.ValueCounter(number, it.To(who => read(who.OutGameSpec))).In(Theme.Bold(15)),
-                    Text(it.To(who => GainOf(who, read) is > 0 and var gain ? $"+{gain}" : "")).In(Theme.Bold(13, Theme.Gain))),
+                Counters.CharacterStatCounter(it, number, read),
                 Kit.Bar(
                     it.To(who => read(who.OutGameSpec) / best), Theme.ExperienceBar,
-                    ghost: it.To(who => (read(who.OutGameSpec) + GainOf(who, read)) / best)).Sized(0, 7)).Spaced(1).Grow()).Spaced(10);
+                    ghost: it.To(who => (read(who.OutGameSpec) + Counters.GainOf(who, read)) / best)).Sized(0, 7)).Spaced(1).Grow()).Spaced(10);
     }
-
-    private static int GainOf(CharacterInstance who, Func<Data_Stats, int> read) =>
-        who.IsLevelUpAvailable ? read(who.OutGameSpecDiff) : 0;
 
     private static GameObject Skills(Bound<CharacterInstance> it) => Column(
         Text("Character.Skills").In(Theme.Bold(14, Theme.Muted)),

@@ -23,12 +23,14 @@ public static class SeasonWindow
     private static GameObject Page(Bound<BattlePassItemInstance> it, BattlePassItemInstance season) => Row(
         Column(
             Offer(
-                "Season.Everybody", Theme.Text, Button(ButtonStyle.Secondary, Actions.UnlockSeasonStep, Text("Season.NextStep"),
-                    Parts.Price(season.UnlockPriceAmount, season.UnlockPriceCurrency, it.To(now => now.IsUnlockable), Theme.Gold)).OnlyIf(it.To(now => now.IsUnlockable))),
+                "Season.Everybody", Theme.Text, Buy(
+                    ButtonStyle.Secondary, Actions.UnlockSeasonStep, Text("Season.NextStep"),
+                    season.UnlockPriceAmount, season.UnlockPriceCurrency, it.To(now => now.IsUnlockable))),
             Layers().Sized(0, RoadHeight),
             Offer(
-                "Season.Pass", Theme.Gold, Button(ButtonStyle.Pay, Actions.BuySeason,
-                    Parts.Price(season.PurchasePriceAmount, season.PurchasePriceCurrency, it.To(now => now.IsPurchasable), Theme.Ink)).OnlyIf(it.To(now => now.IsPurchasable)).First()))
+                "Season.Pass", Theme.Gold, Buy(
+                    ButtonStyle.Pay, Actions.BuySeason, Layers(),
+                    season.PurchasePriceAmount, season.PurchasePriceCurrency, it.To(now => now.IsPurchasable)).First()))
             .Spaced(0).Sized(232, 0),
         Scroll(Row([.. season.Rewards.Select(step => Step(it, step))]).Spaced(0), isWide: true)).Spaced(16);
 
@@ -36,6 +38,10 @@ public static class SeasonWindow
         Text(key).In(Theme.Bold(20, color)),
         Text($"{key}.Note").In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }),
         Layers().Grow(), button).Sized(0, RowHeight);
+
+    private static GameObject Buy(
+        ButtonStyle style, MenuAction action, GameObject what, int price, CurrencyInstance wallet, Binding<bool> canPay) =>
+        Button(style, action, what, Parts.Price(price, wallet, canPay, style == ButtonStyle.Pay ? Theme.Ink : Theme.Gold)).OnlyIf(canPay);
 
     private static GameObject Step(Bound<BattlePassItemInstance> season, BattlePassRewardInstance step)
     {
@@ -72,7 +78,8 @@ public static class SeasonWindow
             SoundRings(.5f, .4f, 80, Theme.Amber.WithAlpha(.2f)),
             picture, Text(chest.NameKey).In(Theme.Bold(14)).Aligned(.5f),
             While(step.IsRepeatable, Text("Season.Again").In(Theme.Note)),
-            new Follower<bool>(isReached, now => picture.In(now ? Color.White : Color.Hex("4A5464")))).Padded(8).Spaced(2).Does(open).Fill(new(6, 0, 6, 0)),
+            new Follower<bool>(isReached, now => picture.In(now ? Color.White : Color.Hex("4A5464"))))
+                .Padded(8).Spaced(2).Does(open).Fill(new(6, 0, 6, 0)),
             While(isConsumed, Icon("check", 28).In(Theme.Gain)).At(Anchors.TopRight, 16, 10)).Sized(StepWidth, RowHeight);
     }
 }

@@ -20,7 +20,7 @@ public static class ShopWindow
     private static GameObject Chest(Bound<ShopItemInstance> it)
     {
         ChestContext chest = it.Record!.Chest;
-        GameObject buy = Button(ButtonStyle.Pay, Actions.Buy, Parts.Price(it.Record, Theme.Ink)).OnlyIf(it.To(offer => offer.IsPurchasable));
+        GameObject buy = Buy(it.Record, ButtonStyle.Pay, Theme.Ink).Sized(0, 52);
         return Column(
             it, new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge },
             SoundRings(.5f, .28f, 122, Theme.Amber.WithAlpha(.3f)),
@@ -28,8 +28,9 @@ public static class ShopWindow
             Text(chest.NameKey).In(Theme.CardTitle).Aligned(.5f),
             Text(chest.TooltipKey).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }).Aligned(.5f, 0).Sized(196, 0),
             Layers().Grow(),
-            Row([.. KindsIn(chest.Data).Select(kind => IconDisc(kind.icon, 28, kind.color, Theme.Dark(kind.color, .72f)))]).Aligned(.5f).Spaced(5),
-            (it.Record.Data == Shop.Surprises[0] ? buy.First() : buy).Sized(0, 52)).Padded(new(10, 10, 10, 12)).Spaced(8).Sized(224, 0);
+            Row([.. KindsIn(chest.Data).Select(kind => IconDisc(kind.icon, 28, kind.color, Theme.Dark(kind.color, .72f)))])
+                .Aligned(.5f).Spaced(5),
+            it.Record.Data == Shop.Surprises[0] ? buy.First() : buy).Padded(new(10, 10, 10, 12)).Spaced(8).Sized(224, 0);
     }
 
     /// <summary>What may be in it, each kind once.</summary>
@@ -63,7 +64,9 @@ public static class ShopWindow
             Column(
                 Text(look.nameKey).In(Theme.Bold(16, Theme.Race(it.Record.Data.profile.race.IsHumanRace))),
                 Text(look.tooltipKey).In(Theme.Note with { Fit = TextFit.Cut })).Spaced(0).Grow(),
-            Button(ButtonStyle.Secondary, Actions.Buy, Parts.Price(offer, Theme.Gold)).OnlyIf(offer.To(now => now.IsPurchasable)).Sized(124, 46))
-            .Spaced(12).Sized(0, 52);
+            Buy(offer, ButtonStyle.Secondary, Theme.Gold).Sized(124, 46)).Spaced(12).Sized(0, 52);
     }
+
+    private static GameObject Buy(ShopItemInstance offer, ButtonStyle style, Color ink) =>
+        Button(style, Actions.Buy, Parts.Price(offer, ink)).OnlyIf(offer.To(it => it.IsPurchasable));
 }

@@ -33,6 +33,10 @@ public sealed class CharacterPreviewSelector : AbstractGameEventBaseComponent
     }
 }
 
+// Where in a preview the figure stands, and where what is around it.
+public sealed class CharacterPreviewModelPivot : AbstractGameEventBaseComponent;
+public sealed class CharacterPreviewEnvironmentPivot : AbstractGameEventBaseComponent;
+
 /// <summary>Only the cameras of menus see what stands here.</summary>
 public sealed class DummyCharacterRenderer : Component
 {
@@ -42,6 +46,9 @@ public sealed class DummyCharacterRenderer : Component
 /// <summary>Turns a figure as the player drags it, and back again when he has lost interest.</summary>
 public sealed class CharacterPreviewRotator : Component
 {
+    /// <summary>Has the drag and the turn. Nobody sees it, unless somebody shows it again.</summary>
+    public Label? debugger;
+
     /// <summary>What turns. It faces the player when it isn't turned.</summary>
     public required Transform targetTransform;
 
@@ -63,12 +70,17 @@ public sealed class CharacterPreviewRotator : Component
 
     protected override void OnFrame()
     {
-        if (initialRotation is not { } rest) initialRotation = targetTransform.Rotation;
+        if (initialRotation is not { } rest)
+        {
+            initialRotation = targetTransform.Rotation;
+            debugger?.gameObject.SetActive(false);
+        }
         else if (RotationDelta != default)
         {
             targetTransform.LocalRotation = Transform.Turned(RotationDelta.X * 360 * rotationSpeed);
             cachedRotation = targetTransform.Rotation;
             (idleDelta, resetDelta, IsIdle) = (0, 0, false);
+            if (debugger is not null) debugger.Text = $"{RotationDelta} => {cachedRotation}";
         }
         else if (!IsIdle) return;
         else if (idleDelta < idleDuration) idleDelta += Time.Delta;

@@ -49,6 +49,9 @@ public static class Actions
         if (from.Get<Selectable>() is { } control) control.StartRoutine(WaitForLogin(control));
     });
 
+    /// <summary>There is no splash screen that would have to be started.</summary>
+    public static readonly MenuAction StartSplashManager = new(_ => { });
+
     // Characters and modes. Whoever is refused goes to the lobby, too.
     public static readonly MenuAction
         ShowInRoster = MenuAction.On<CharacterInstance>((from, it) => from.GetAbove<UIRosterWindow>()!.Show(it)),
