@@ -18,6 +18,7 @@ public static class Menus
         Show("talents", Actions.OpenTechtree),
         Show("talent", Actions.OpenTechtree, Actions.OpenTalent),
         Show("milestones", Actions.OpenMilestones),
+        Show("milestones-ahead", new MenuAction(_ => DataHub.Account.OpenMilestoneWindow(DataHub.Account.ActiveMilestoneItem))),
         Show("notification", new MenuAction(_ => TellOfGoal())),
         Show("shop", Actions.OpenShop),
         Show("season", new MenuAction(_ => OpenSeason())),
@@ -88,6 +89,8 @@ public static class Menus
             GameEvent.Broadcast(new RequestCharacterScoreUpdate(it, score));
             GameEvent.Broadcast(new CharacterPointInjectionData(it, 9, verbose: false));
         }
+        foreach (MilestoneItemInstance goal in DataHub.Milestones.Take(2)) goal.RequestConsume();
+        foreach (UIChestUnpackWindow it in Scenes.FindAll<UIChestUnpackWindow>()) it.gameObject.Destroy();
         TalentInstance[] dash = [.. DataHub.Characters.Get(Cast.Pip).ActiveSkill!.Talents];
         GameEvent.Broadcast(new TalentLevelInjectionData(dash[0], 2));
         GameEvent.Broadcast(new TalentLevelInjectionData(dash[1], 4));

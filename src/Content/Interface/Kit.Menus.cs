@@ -47,15 +47,16 @@ public static partial class Kit
         Binding<MilestoneItemState> state, Binding<string?> goal, Binding<float> progress) => When(state, now =>
     {
         TextStyle style = now == MilestoneItemState.Achieved ? Theme.Bold(12, Theme.Gold) : Theme.Regular(12, Theme.Muted);
-        return Layers(Chest(now, progress), Text(goal).In(style).At(Anchors.Middle, 0, 42)).Sized(50, 50);
+        GameObject chest = MilestoneNode(now, progress);
+        if (now == MilestoneItemState.Achieved) Badge(new LocalizedBinding("Lobby.Milestones.Open")!).OnCorner().SetParent(chest, keepPlace: false);
+        return Layers(chest, Text(goal).In(style).At(Anchors.Middle, 0, 42)).Sized(50, 50);
     });
 
-    private static GameObject Chest(MilestoneItemState state, Binding<float> progress) => state switch
+    public static GameObject MilestoneNode(MilestoneItemState state, Binding<float> progress) => state switch
     {
         MilestoneItemState.Consumed => Node(34, new(Hex("3F5B39"), Hex("2C4029")), "check", Hex("B9E3A0")),
         MilestoneItemState.Achieved => Node(
-            50, new(Hex("FFE08A"), Hex("F2A922")), "locked-chest", Theme.Ink, new(Theme.Gold.WithAlpha(.32f), 12),
-            Badge(new LocalizedBinding("Lobby.Milestones.Open")!).OnCorner()),
+            50, new(Hex("FFE08A"), Hex("F2A922")), "locked-chest", Theme.Ink, new(Theme.Gold.WithAlpha(.32f), 12)),
         MilestoneItemState.Active => Node(
             38, Hex("3A4658"), "locked-chest", Theme.Text, default, Arc(progress, Theme.Amber, 3).Fill(-2)),
         _ => Node(38, Theme.Line, "locked-chest", Theme.Muted),

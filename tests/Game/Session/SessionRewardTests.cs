@@ -15,7 +15,7 @@ public sealed class SessionRewardTests
         DataHub.Initialize();
         GameEvent.Broadcast<IngameSegmentReset>();
         CurrencyInstance gold = DataHub.Currencies.Find(TestMoney.Gold)!;
-        int before = gold.Amount;
+        int before = gold.Amount, earned = Context.RewardTotal.Sum(it => it.Amount);
 
         Request(99);
         GameEvent.Broadcast<IngameSegmentReset>();
@@ -31,7 +31,7 @@ public sealed class SessionRewardTests
         Request(7);
         GameEvent.Broadcast<IngameSegmentFinish>();
         Assert.That(Context.RewardCollection.Select(it => it.Amount), Is.EqualTo(new[] { 7 }));
-        Assert.That(Context.RewardTotal.Single().Amount, Is.EqualTo(22));
+        Assert.That(Context.RewardTotal.Single().Amount, Is.EqualTo(earned + 22));
     }
 
     private static void Request(int amount, RewardData.Context when = RewardData.Context.SegmentBuffer) =>
