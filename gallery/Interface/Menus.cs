@@ -102,7 +102,18 @@ public static class Menus
         protected override void OnStart()
         {
             Play();
-            foreach (Action step in steps) step();
+            StartRoutine(Walk());
+        }
+
+        /// <summary>Each window may look at what the one before it shows.</summary>
+        private IEnumerator Walk()
+        {
+            foreach (Action step in steps)
+            {
+                step();
+                yield return null;
+                yield return null;
+            }
         }
     }
 }

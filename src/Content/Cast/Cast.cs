@@ -33,6 +33,7 @@ public static partial class Cast
         Invite(price, Somebody(name, kind, Races.Human, it =>
         {
             SetTexts(it);
+            TalentTree.SetTemplates(it);
             fill(it);
             it.skills = [Flare, ColdFeet, .. it.skills];
         }));
@@ -42,6 +43,7 @@ public static partial class Cast
         Invite(price, Somebody(name, kind, Races.Zombie, it =>
         {
             SetTexts(it);
+            TalentTree.SetTemplates(it);
             fill(it);
             it.skills = [Roar, Buffet, .. it.skills]; // some own ones build on the roar
         }));

@@ -31,18 +31,11 @@ public static class CharacterWindow
             Panel(
                 Row(CharacterPage.Head(it).Grow(), CharacterPage.Stats(it).Sized(260, 0)).Spaced(24),
                 Divider(),
-                Scroll(When(it.To(who => who.Data), who => Column([.. Parts.SkillsOf(who!).Select(Skill)]).Spaced(6).Grow())),
+                Scroll(Column(new UICharacterSkillPreviewPivot())),
                 Divider(),
+                Row(new Plate { Color = Color.Clear }, Text("Lobby.Talents").In(Theme.Bold(15)).Grow(), Row(new UICharacterTalentPreviewPivot()), Icon("next", 16).In(Theme.Muted))
+                    .Spaced(12).Does(Actions.OpenTechtree),
                 Row(level.Grow(), CharacterPage.NextStep(it).Sized(300, 54)))
                 .Spaced(14).At(Anchors.TopRight, 24, 84).Sized(624, 612));
     });
-
-    private static GameObject Skill(SkillInstance it) => Row(
-        new Bound<SkillInstance>(it),
-        Button(
-            ButtonStyle.Secondary, Actions.OpenSkill, Icon(it.Data.decoration.buttonIconSprite!, 34),
-            Column(
-                Text(it.Data.decoration.nameKey).In(Theme.Bold(16)),
-                Text(it.Data.decoration.tooltipKey).In(Theme.Regular(13, Theme.Muted) with { Fit = TextFit.Cut })).Spaced(0).Grow())
-            .Grow().Sized(0, 56));
 }

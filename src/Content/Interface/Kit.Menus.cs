@@ -64,20 +64,20 @@ public static partial class Kit
 
     /// <summary>Something to reach in a talent tree. An open one shows its price.</summary>
     public static GameObject Talent(
-        string icon, Binding<TalentStage> stage, Binding<int> level, int levelLimit, Binding<string?> price) =>
+        string icon, Binding<TalentStage> stage, Binding<int> level, int levelLimit, Binding<string?> price, float size = 62) =>
         When(stage, now => now switch
         {
             TalentStage.Locked => Node(
-                62, new(Hex("232B36"), Hex("1A2028")), icon, Theme.Disabled, default,
-                Node(19, Theme.Ink, "lock", Theme.Muted).At(Anchors.BottomRight)),
+                size, new(Hex("232B36"), Hex("1A2028")), icon, Theme.Disabled, default,
+                Node(size * .3f, Theme.Ink, "lock", Theme.Muted).At(Anchors.BottomRight)),
             TalentStage.Open => Node(
-                62, new(Hex("24414B"), Hex("1A2A33")), icon, Theme.Text, new(Theme.Cyan.WithAlpha(.3f), 9),
-                Arc(1, Theme.Cyan, 3).Fill(), Badge(price, Theme.Cyan, Theme.Ink).At(Anchors.Bottom, 0, -13)),
+                size, new(Hex("24414B"), Hex("1A2A33")), icon, Theme.Text, new(Theme.Cyan.WithAlpha(.3f), 9),
+                Arc(1, Theme.Cyan, size * .05f).Fill(), Badge(price, Theme.Cyan, Theme.Ink).At(Anchors.Bottom, 0, -13)),
             TalentStage.Highest => Node(
-                60, new(Hex("FFE08A"), Hex("E8A51E")), icon, Theme.Ink, default,
-                Segments(level, levelLimit, Theme.Gold), Node(20, Theme.Gold, "check", Theme.Ink).At(Anchors.BottomRight)),
+                size, new(Hex("FFE08A"), Hex("E8A51E")), icon, Theme.Ink, default,
+                Segments(level, levelLimit, Theme.Gold, size * .07f), Node(size * .32f, Theme.Gold, "check", Theme.Ink).At(Anchors.BottomRight)),
             _ => Node(
-                60, new(Hex("4A3A22"), Hex("2B2418")), icon, Hex("FFDFA8"), default, Segments(level, levelLimit, Theme.Amber)),
+                size, new(Hex("4A3A22"), Hex("2B2418")), icon, Hex("FFDFA8"), default, Segments(level, levelLimit, Theme.Amber, size * .07f)),
         });
 
     /// <summary>An icon on a disc with a dark rim.</summary>
@@ -88,12 +88,12 @@ public static partial class Kit
             Icon(icon, MathF.Round(size * .62f)).In(ink), .. parts]).Sized(size, size);
 
     /// <summary>One piece of a ring for each level, in colour for those that are reached.</summary>
-    private static GameObject Segments(Binding<int> level, int levelLimit, Color color)
+    private static GameObject Segments(Binding<int> level, int levelLimit, Color color, float width)
     {
         const float Gap = .07f;
         var pieces = new Disc[levelLimit];
         for (int i = 0; i < levelLimit; i++)
-            pieces[i] = new() { Ring = 4.5f, From = (i + Gap) / levelLimit, To = (i + 1 - Gap) / levelLimit };
+            pieces[i] = new() { Ring = width, From = (i + Gap) / levelLimit, To = (i + 1 - Gap) / levelLimit };
         return Layers([.. pieces, new Follower<int>(level, now =>
         {
             for (int i = 0; i < levelLimit; i++) pieces[i].Color = i < now ? color : Theme.Line;

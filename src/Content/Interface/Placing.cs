@@ -32,6 +32,13 @@ public static class Placing
         return it;
     }
 
+    /// <summary>For clips that look for it.</summary>
+    public static GameObject Named(this GameObject it, string name)
+    {
+        it.Name = name;
+        return it;
+    }
+
     /// <summary>The point of it that stands at its place, as a share of its size.</summary>
     public static GameObject Pivoted(this GameObject it, float x, float y)
     {

@@ -80,16 +80,16 @@ public static class ChestWindow
             Backdrop(Backdrops.Street, 0),
             Fill(new(Theme.Ink, Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 240),
             Fill(new(Theme.Ink.WithAlpha(0), Theme.Ink)).At(Anchors.FillBottom).Sized(0, 260),
-            Named("Rings", Layers(new Rings { Color = Theme.Amber.WithAlpha(.36f), IsLight = true, Centre = new(.5f, .52f) }).Fill()),
-            Named("Sun", Layers(new CanvasGroup(), Beams(22, 0, 1, 620, .16f).At(Anchors.Middle, 0, 40), Shine(420, .34f).At(Anchors.Middle, 0, 60))),
-            Named("Crack", Layers(new CanvasGroup(), Beams(12, .06f, .43f, 560, .22f).At(Anchors.Middle, 60, 0), Shine(300, .3f).At(Anchors.Middle, 90, 0))),
+            Layers(new Rings { Color = Theme.Amber.WithAlpha(.36f), IsLight = true, Centre = new(.5f, .52f) }).Fill().Named("Rings"),
+            Layers(new CanvasGroup(), Beams(22, 0, 1, 620, .16f).At(Anchors.Middle, 0, 40), Shine(420, .34f).At(Anchors.Middle, 0, 60)).Named("Sun"),
+            Layers(new CanvasGroup(), Beams(12, .06f, .43f, 560, .22f).At(Anchors.Middle, 60, 0), Shine(300, .3f).At(Anchors.Middle, 90, 0)).Named("Crack"),
             Stage(240).At(Anchors.Middle, 0, 212),
-            Named("Wave", Layers(new CanvasGroup(), new Disc { Color = Theme.Amber, IsLight = true, Ring = 3 })).At(Anchors.Middle, 0, 10).Sized(520, 520),
-            Named("Chest", Layers(new CanvasGroup(), When(chest.To(of => of.Data), data =>
-                data is null ? Layers() : LiveChest.Show(ChestModels.Of(data), lid)))).At(Anchors.Middle, 0, 24).Pivoted(.5f, .88f),
+            Layers(new CanvasGroup(), new Disc { Color = Theme.Amber, IsLight = true, Ring = 3 }).Named("Wave").At(Anchors.Middle, 0, 10).Sized(520, 520),
+            Layers(new CanvasGroup(), When(chest.To(of => of.Data), data =>
+                data is null ? Layers() : LiveChest.Show(ChestModels.Of(data), lid))).Named("Chest").At(Anchors.Middle, 0, 24).Pivoted(.5f, .88f),
             While(isClosed, Headline(Localized(chest.To(of => of.NameKey)), Localized(chest.To(of => of.TooltipKey)), gold)).At(Anchors.Top, 0, 20),
             Layers(new Follower<bool>(isOpen, things.SetActive), things).Fill(),
-            Named("Flash", Layers(new CanvasGroup(), Fill(Theme.Text).Fill())).Fill(),
+            Layers(new CanvasGroup(), Fill(Theme.Text).Fill()).Named("Flash").Fill(),
             Layers(paleness, new Follower<bool>(Binding.Watch(() => press.Interactable), isOn => paleness.Alpha = isOn ? 1 : .55f),
                 button.Fill()).At(Anchors.Bottom, 0, 28).Sized(300, 52)).OnBack(next);
         window.Closing += () => it.LeavePicture(leaving);
@@ -101,12 +101,6 @@ public static class ChestWindow
     /// <summary>From one value to the other with each shake, and at once back.</summary>
     private static (float, T)[] EachShake<T>(T from, T to) =>
         [.. Enumerable.Range(0, Shakes).SelectMany(i => new[] { (ShakeAt(i), from), (ShakeAt(i + .98f), to) }), (1, to)];
-
-    private static GameObject Named(string name, GameObject it)
-    {
-        it.Name = name;
-        return it;
-    }
 
     private static GameObject Shine(float size, float strength) =>
         Layers(new Disc { Color = light.WithAlpha(strength), IsLight = true, Inset = size * .25f, Blur = size * .2f }).Sized(size, size);

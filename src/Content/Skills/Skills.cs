@@ -89,7 +89,8 @@ public static class Skills
     /// <summary>In brains, for each step up.</summary>
     private static readonly int[] prices = [8, 12, 18, 26];
 
-    private static readonly TalentDataCategory Bonus = Define<TalentDataCategory>("Bonus", _ => { });
+    private static readonly TalentDataCategory Bonus = Define<TalentDataCategory>("Bonus", it =>
+        (it.buttonFrameSpriteOnEnabled, it.buttonFrameSpriteOnDisabled) = ("frame-talent", "frame-talent-off"));
 
     private static JoystickMoveSkillData Move(string name, EchoData echo, SoundManner step) =>
         Define<JoystickMoveSkillData>(name, it =>

@@ -1,33 +1,68 @@
 using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
+using static Skirmora.Content.TalentWidgets;
 
 namespace Skirmora.Content;
 
 /// <summary>One talent: what it does now, what the next step brings, and what that costs.</summary>
 public static class TalentWindow
 {
+    private const string Unlocked = "Unlocked", Raised = "Raised";
+    private const float Margin = 44;
+
+    private static readonly AnimatedValue<Area, Vector2> nodeSize = new(static (it, value) => it.Scale = value, "Node");
+    private static readonly AnimatedValue<Area, Vector2> ringSize = new(static (it, value) => it.Scale = value, "Ring");
+    private static readonly AnimatedValue<CanvasGroup, float> ring = new(static (it, value) => it.Alpha = value, "Ring");
+
+    private static readonly AnimatorController moves = Define<AnimatorController>("TalentMoves", it =>
+    {
+        AnimatorState rest = it.State("Idle", new AnimatorClip(0).Animate(ring, (0, 0)));
+        AnimatorClip joy = new AnimatorClip(.5f)
+            .Animate(nodeSize, Ease.Back, (0, new(1.25f)), (.3f, Vector2.One))
+            .Animate(ringSize, Ease.Out, (0, new(.5f)), (.5f, new(1.5f))).Animate(ring, (0, 1), (.5f, 0));
+        foreach ((string name, SoundManner sound) in ((string, SoundManner)[])[(Unlocked, Sounds.Unlock), (Raised, Sounds.LevelUp)])
+            it.State(name, joy).Runs(() => new PlaySoundOnState { soundOnStateEnter = sound }).Then(rest);
+    });
+
     public static readonly Template Window = new("Talent", () =>
     {
         var it = new Bound<TalentInstance>();
-        return Kit.Window(new UITalentWindow { talent = it }, it, When(it.To(talent => talent.Data), _ => it.Record is { } talent ? Page(it, talent) : Layers()));
+        var celebration = new Animator { Controller = moves, IsUnscaled = true };
+        GameObject page = Row(
+            Layers(
+                celebration, new Plate { Color = new(Color.Hex("3E321F"), Color.Hex("1B1A1C")), Cut = 10, IsPointerTarget = false },
+                When(TalentTree.StageOf(it), stage => SoundRings(.5f, .5f, 150, ColorOf(stage).WithAlpha(.3f)).Sized(212, 290)),
+                Layers(new CanvasGroup { Alpha = 0 }, new Disc { Color = Theme.Amber, IsLight = true, Ring = 4 }).Named("Ring").At(Anchors.Middle).Sized(150, 150),
+                When(it.To(talent => talent.Data), _ => it.Record is { } talent ? Node(it, talent) : Layers()).Named("Node").At(Anchors.Middle)).Sized(212, 290),
+            When(it.To(talent => talent.Data), _ => it.Record is { } talent ? Words(it, talent) : Layers())).Spaced(24);
+        GameObject window = Kit.Window(new UITalentWindow
+        {
+            talent = it, sequenceOnUnlock = [new(0, Unlocked, celebration)], sequenceOnLevelUp = [new(0, Raised, celebration)],
+        }, it, page);
+        page.Parent!.Add(new BesideNode { talent = it });
+        return window;
     });
 
-    private static GameObject Page(Bound<TalentInstance> it, TalentInstance talent) => Row(
-        Layers(
-            new Plate { Color = new(Color.Hex("3E321F"), Color.Hex("1B1A1C")), Cut = 10, IsPointerTarget = false },
-            SoundRings(.5f, .5f, 150, Theme.Amber.WithAlpha(.3f)),
-            Talent(talent.Data.decoration.buttonIconSprite!, TalentTree.StageOf(it), it.To(now => now.LevelPlusOne),
-                talent.LevelLimitPlusOne, "").At(Anchors.Middle).Larger(2)).Sized(212, 290),
-        Column(
-            Localized(talent.Data.decoration.nameKey).In(Theme.Name),
-            talent.SkillRequirement is { } skill
-                ? Row(Icon(skill.Data.decoration.buttonIconSprite!, 18).In(Theme.Muted), Text(skill.Data.decoration.nameKey).In(Theme.Regular(14, Theme.Muted))).Spaced(6)
-                : Layers(),
-            Localized(talent.Data.decoration.tooltipKey).In(Theme.Running).Sized(400, 0),
-            Steps(it, talent),
-            Row(
-                Button(ButtonStyle.Secondary, Actions.Close, Text("Window.Close").In(Theme.Bold(17)), Key(MenuActions.Back)).OnBack(Actions.Close).Sized(140, 54),
-                When(it.To(now => (now.IsUnlocked, now.IsMaximumLevel)), _ => NextStep(it)).Grow()).Spaced(12)).Spaced(12).Sized(414, 0)).Spaced(24);
+    private static GameObject Node(Bound<TalentInstance> it, TalentInstance talent) => Talent(
+        talent.Data.decoration.buttonIconSprite!, TalentTree.StageOf(it), it.To(now => now.LevelPlusOne), talent.LevelLimitPlusOne, "", size: 128);
+
+    private static GameObject Words(Bound<TalentInstance> it, TalentInstance talent) => Column(
+        TalentNameLabel(it).In(Theme.Name),
+        talent.SkillRequirement is { } skill
+            ? Row(Icon(skill.Data.decoration.buttonIconSprite!, 18).In(Theme.Muted), SkillNameLabel(new(skill)).In(Theme.Regular(14, Theme.Muted))).Spaced(6)
+            : Layers(),
+        TalentTooltipLabel(it).In(Theme.Running).Sized(400, 0),
+        Steps(it, talent),
+        Row(
+            Button(ButtonStyle.Secondary, Actions.Close, Text("Window.Close").In(Theme.Bold(17)), Key(MenuActions.Back)).OnBack(Actions.Close).Sized(140, 54),
+            When(it.To(now => (now.IsUnlocked, now.IsMaximumLevel)), _ => NextStep(it)).Grow()).Spaced(12)).Spaced(12).Sized(414, 0);
+
+    private static Color ColorOf(TalentStage stage) => stage switch
+    {
+        TalentStage.Locked => Theme.Muted,
+        TalentStage.Open => Theme.Cyan,
+        _ => Theme.Amber,
+    };
 
     /// <summary>A column for each step: what is reached, what comes next, and what is still to come.</summary>
     private static GameObject Steps(Bound<TalentInstance> it, TalentInstance talent) => Column(
@@ -40,33 +75,68 @@ public static class TalentWindow
     private static GameObject Step(Bound<TalentInstance> it, TalentInstance talent, int level)
     {
         GameObject value = Text(talent.Data.LocalizationKey_StatValueFormat, (Binding<float>)talent.Data.GetStatValue(level)).In(Theme.Bold(15)).Aligned(.5f);
-        GameObject bar = Fill(Theme.Ink).Sized(0, 9);
+        GameObject reachedBar = Fill(Theme.AmberFace);
         Label words = value.Need<Label>();
-        Plate face = bar.Need<Plate>();
-        return Column(value, bar, new Follower<int>(it.To(now => now.IsUnlocked ? now.Level : -1), reached =>
+        Area bar = reachedBar.Need<Area>();
+        Plate next = new() { Radius = 2, IsPointerTarget = false };
+        return Column(value, Layers(next, reachedBar).Sized(0, 10), new StepBar(it.To(now => now.IsUnlocked ? now.Level : -1), level)
         {
-            words.Color = level <= reached ? Theme.Text : level == reached + 1 ? Theme.Gain : Theme.Disabled;
-            face.Color = level <= reached ? Theme.AmberFace : level == reached + 1 ? Theme.Amber.WithAlpha(.4f) : Theme.Ink;
-        })).Spaced(4);
+            fill = part =>
+            {
+                bar.Anchors = new(default, new(part, 1));
+                reachedBar.SetActive(part > 0);
+            },
+            show = reached =>
+            {
+                words.Color = level <= reached ? Theme.Text : level == reached + 1 ? Theme.Gain : Theme.Disabled;
+                next.Color = level == reached + 1 ? Theme.Amber.WithAlpha(.4f) : Theme.Ink;
+            },
+        }).Spaced(4);
     }
 
     /// <summary>The price is that of the step, in the currency that pays it. At the highest level there is none.</summary>
     private static GameObject NextStep(Bound<TalentInstance> it)
     {
-        if (it.Record is not { IsMaximumLevel: false } talent) return Text("Talents.Highest").In(Theme.Bold(17, Theme.Gold));
+        if (it.Record is not { IsMaximumLevel: false } talent)
+            return Row(Icon("check", 20).In(Theme.Gold), Text("Talents.Highest").In(Theme.Bold(17, Theme.Gold))).Aligned(.5f).Grow().Sized(0, 54);
         return talent.IsUnlocked
-            ? Pay(Actions.LevelUpTalent, Text("Talents.Raise", it.To(now => now.LevelNextPlusOne)),
-                it.To(now => now.LevelUpChargeAmount), talent.LevelUpChargeCurrency!, it.To(now => now.IsLevelUpPurchasable))
-            : Pay(Actions.UnlockTalent, Text("Talents.Unlock"),
-                it.To(now => now.UnlockChargeAmount), talent.UnlockChargeCurrency!, it.To(now => now.IsUnlockPurchasable));
+            ? Pay(it, Actions.LevelUpTalent, Text("Talents.Raise", it.To(now => now.LevelNextPlusOne)), it.To(now => now.IsLevelUpPurchasable))
+            : Pay(it, Actions.UnlockTalent, Text("Talents.Unlock"), it.To(now => now.IsUnlockPurchasable));
     }
 
-    private static GameObject Pay(MenuAction action, GameObject what, Binding<int> price, CurrencyInstance wallet, Binding<bool> canPay) => Button(
-        ButtonStyle.Primary, action, what.In(Theme.Bold(17)).Grow(), Parts.Price(price, wallet, canPay, Theme.Ink)).OnlyIf(canPay).First().Grow().Sized(0, 54);
+    private static GameObject Pay(Bound<TalentInstance> it, MenuAction action, GameObject what, Binding<bool> canPay) => Button(
+        ButtonStyle.Primary, action, what.In(Theme.Bold(17)).Grow(), TalentPromotionPriceCounter(it, Theme.Ink)).OnlyIf(canPay).First().Grow().Sized(0, 54);
 
-    private static GameObject Larger(this GameObject it, float scale)
+    /// <summary>Fills when its step is reached before the player's eyes.</summary>
+    private sealed class StepBar(Binding<int> reached, int level) : Setter<int>(reached)
     {
-        it.Need<Area>().Scale = new(scale);
-        return it;
+        private const float FillTime = .25f;
+
+        public required Action<float> fill;
+        public required Action<int> show;
+
+        private int? before;
+
+        protected override void Apply(int now)
+        {
+            show(now);
+            if (before < level && level <= now) StartRoutine(Tween.Over(FillTime, Ease.Out, fill));
+            else fill(level <= now ? 1 : 0);
+            before = now;
+        }
+    }
+
+    /// <summary>Leaves the node in sight whose talent it is about.</summary>
+    private sealed class BesideNode : Component
+    {
+        public required Bound<TalentInstance> talent;
+
+        protected override void OnEnable()
+        {
+            if (Scenes.Find<UICharacterTechtreeBox>() is not { } tree) return;
+            if (tree.gameObject.AllBelow<Bound<TalentInstance>>().Find(it => it.Record == talent.Record)?.gameObject.Get<Area>() is not { } node) return;
+            bool isOnTheLeft = Vector2.Transform(node.Rect.Middle, node.Matrix).X < Engine.Screen.Canvas.X / 2;
+            gameObject.At(isOnTheLeft ? Anchors.Right : Anchors.Left, Margin);
+        }
     }
 }

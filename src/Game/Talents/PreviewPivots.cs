@@ -1,0 +1,31 @@
+namespace Skirmora.Game;
+
+/// <summary>Has one of the templates below it that a character's content brings along.</summary>
+public abstract class CharacterTemplatePivot(Func<CharacterDecorationData, Template?> choose) : AbstractChildAutoSpawner
+{
+    protected override void OnCleanUp() { }
+
+    protected override void OnForceRefresh()
+    {
+        if (gameObject.Record<CharacterInstance>() is { } who) choose(who.Data.decoration)?.Instantiate(gameObject);
+    }
+
+    protected override void SubscribeGameEvents() { }
+}
+
+public sealed class UICharacterSkillPreviewPivot() : CharacterTemplatePivot(static it => it.skillPreviewPrefab);
+public sealed class UICharacterTalentPreviewPivot() : CharacterTemplatePivot(static it => it.talentPreviewPrefab);
+public sealed class UICharacterTalentTreePivot() : CharacterTemplatePivot(static it => it.techtreePrefab);
+
+/// <summary>Says that everything on and below its object is about one talent, which content has named.</summary>
+public sealed class TalentPreviewItem(TalentData talentData) : Bound<TalentInstance>(DataHub.Talents.Get(talentData));
+
+/// <summary>The same for the skill that a character has for some purpose.</summary>
+public sealed class SkillPreviewItem(SkillDataCategory category) : Bound<SkillInstance>
+{
+    protected override void OnEnable()
+    {
+        Record = gameObject.Record<CharacterInstance>()?.Skills.FirstOrDefault(it => it.Data.category == category);
+        base.OnEnable();
+    }
+}
