@@ -2,6 +2,9 @@ namespace Skirmora.Engine;
 
 public enum LogType { Error, Assert, Warning, Log, Exception }
 
+/// <summary>Writes a line into the log.</summary>
+public delegate void Logger(LogType type, string message, object? context = null, string trace = "");
+
 /// <summary>What went wrong or is worth knowing. Whoever wants to keep or show it listens to <see cref="Written"/>.</summary>
 public static class Log
 {
@@ -10,6 +13,14 @@ public static class Log
 
     /// <summary>Message, stack trace (empty but for exceptions), kind.</summary>
     public static event Action<string, string, LogType>? Written;
+
+    /// <summary>For whoever shows the log on the screen: forget what was written.</summary>
+    public static event Action? Cleared;
+
+    /// <summary>Somebody shows the log on the screen.</summary>
+    public static bool IsConsoleVisible { get; set; }
+
+    public static void ClearConsole() => Cleared.RunEach();
 
     public static void Info(string message, object? context = null) => Write(LogType.Log, message, context);
 

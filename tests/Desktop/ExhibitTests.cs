@@ -61,6 +61,6 @@ public class ExhibitTests
 
         /// <summary>Notices are spoken once; only what stays has to follow.</summary>
         private static bool IsOnlyEnglish(Label it) => it.gameObject.GetAbove<UINotificationWindow>() is null
-            && languages[SystemLanguage.English].ContainsValue(it.Text) && !languages[SystemLanguage.Korean].ContainsValue(it.Text);
+            && languages[SystemLanguage.English].Values.Contains(it.Text) && !languages[SystemLanguage.Korean].Values.Contains(it.Text);
     }
 }

@@ -355,7 +355,7 @@ public static class TestLanguages
 {
     public static readonly LocalizationSettings All = Define<LocalizationSettings>(LocalizationSettings.AssetBaseFileName, it => it.Database = new()
     {
-        [SystemLanguage.English] = new() { ["Milestone.Goal2.OneshotTooltip"] = "Look here!" },
-        [SystemLanguage.German] = [],
+        [SystemLanguage.English] = LocalizationVocabularyAsset.Read(SystemLanguage.English, ["Milestone.Goal2.OneshotTooltip = Look here!"]),
+        [SystemLanguage.German] = new(),
     });
 }

@@ -42,7 +42,7 @@ public static class AccountPages
             field.First().Sized(400, 46),
             Row(
                 Button("Account.AnotherName", new MenuAction(_ => field.Need<InputField>().Text = NewName())).Grow(),
-                Button("Window.Done", new MenuAction(_ => Actions.Rename(field.Need<InputField>().Text)), ButtonStyle.Primary).Grow())
+                Button("Window.Done", new MenuAction(_ => field.Need<GenericInputField>().OnSubmit()), ButtonStyle.Primary).Grow())
                 .Spaced(12)).OnBack(Actions.Close);
     });
 

@@ -2,10 +2,10 @@ namespace Skirmora.Content.Interface;
 
 public static partial class Kit
 {
-    private static readonly SelectableBehaviourGroup audible = new()
+    private static readonly DefaultSelectableBehaviourGroup audible = new()
     {
-        highlightedStateDecorator = Noise(Sounds.Hover), selectedStateDecorator = Noise(Sounds.Hover),
-        pressedStateDecorator = Noise(Sounds.Click),
+        highlightedStateDecoratorAsset = Noise(Sounds.Hover), selectedStateDecoratorAsset = Noise(Sounds.Hover),
+        pressedStateDecoratorAsset = Noise(Sounds.Click),
     };
 
     /// <summary>The usual button: an icon if there is one, and a label.</summary>
@@ -33,15 +33,15 @@ public static partial class Kit
             new Area { Size = new(0, Theme.ButtonHeight) },
             new Column { Padding = new(0, 0, 0, ButtonLook.LipHeight), Spacing = 0 },
             new Plate { Color = Color.Clear }, // stays where it is while the face moves away from the pointer
-            new Button(), Does(action), new ButtonLook { style = style, face = face }, body);
+            Does(action), new ButtonLook { style = style, face = face }, body);
     }
 
-    /// <summary>What a control does when it is clicked, also while it is switched off: then it says why.</summary>
-    private static SelectableBehaviour Does(AbstractGameObjectInvokerAsset? action) =>
-        new(new() { onClickInvoker = action, Prototype = audible });
+    /// <summary>Acts when it is clicked, also while it is switched off: then it says why.</summary>
+    private static GenericButton Does(AbstractGameObjectInvokerAsset? action) =>
+        new() { behaviourGroup = new DefaultSelectableBehaviourGroup { onClickInvokerAsset = action, Prototype = audible } };
 
     private static DefaultSelectableDecorator Noise(SoundManner sound) =>
-        new() { groupAlpha = null, localScale = null, sound = sound };
+        new() { useGroupAlpha = false, useLocalScale = false, sound = sound };
 
     /// <summary>Whatever lies on a plate of its own keeps its colours.</summary>
     private static void Write(GameObject on, Color ink)

@@ -29,7 +29,7 @@ public static partial class Kit
         GameObject words = new GameObject(
             new Area(), look.ground, new Column { Padding = new(12, 2, 12, 8), Spacing = 4 }, look.name, rest);
         return new(
-            new Area { Size = new(140, 226) }, look.card, new Button(), Does(action), look,
+            new Area { Size = new(140, 226) }, look.card, Does(action), look,
             look.rings, look.portrait, look.fade, words.At(Anchors.FillBottom, 0, 2).Sized(-4, 68), look.padlock,
             Layers(look.frame).Fill());
     }

@@ -18,7 +18,6 @@ public static partial class Kit
     public static GameObject Does(this GameObject panel, AbstractGameObjectInvokerAsset action)
     {
         panel.Need<Plate>().IsPointerTarget = true;
-        panel.Add(new Button());
         panel.Add(Does(action));
         panel.Add(new PanelLook());
         return panel;

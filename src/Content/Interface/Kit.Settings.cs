@@ -32,7 +32,7 @@ public static partial class Kit
     {
         GameObject label = new GameObject(new Area(), new Label()).In(Theme.Running).At(new(new(0, .5f), new(1, .5f)));
         GameObject hint = Text(placeholder).In(Theme.Running with { Color = Theme.Disabled }).At(Anchors.Left);
-        var field = new InputField { Label = label.Need<Label>(), Placeholder = hint.Need<Label>(), MaxLength = maxLength };
+        var field = new GenericInputField { Label = label.Need<Label>(), Placeholder = hint.Need<Label>(), MaxLength = maxLength };
         field.Submitted += submitted;
         var it = new GameObject(
             new Area { Size = new(240, 40) }, NewTrack(), field, new GameObject(new Area(), new Mask(), hint, label).Fill(new(14, 2, 14, 2)));

@@ -24,7 +24,7 @@ public static class DialogueWindow
     {
         GameObject label = Tagged("").In(Theme.Bold(16) with { Fit = TextFit.Shrink });
         GameObject button = Button(ButtonStyle.Secondary, null, label).Sized(0, 50).Grow();
-        button.Add(new UIDialogueCanvasOption { button = button.Need<Button>(), label = label.Need<Label>() });
+        button.Add(new UIDialogueCanvasOption { button = button.Need<GenericButton>(), label = label.Need<Label>() });
         return button;
     });
 

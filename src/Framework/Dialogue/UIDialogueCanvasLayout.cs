@@ -197,7 +197,7 @@ public sealed class UIDialogueCanvasLayout : Component
 /// <summary>One answer.</summary>
 public sealed class UIDialogueCanvasOption : Component
 {
-    public required Button button;
+    public required GenericButton button;
     public required Label label;
 
     private Action<GameObject>? listener;

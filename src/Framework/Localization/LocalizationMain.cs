@@ -98,8 +98,8 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
         try { return string.Format(text, formatValues); }
         catch (FormatException error)
         {
-            string place = reader is null ? "" : $"\n- Hierarchy: {reader.GetHierarchyPath()}";
-            settings.LogError($"{error.Message}\n- Key: {key}\n- LocalizedText: {text}{place}");
+            string place = reader is null ? "" : $"- Hierarchy: {reader.GetHierarchyPath()}\n";
+            settings.LogError($"{error.Message}\n- Key: {key}\n- LocalizedText: {text}\n- FormattedText: {text}\n{place}");
             return text;
         }
     }
@@ -129,11 +129,11 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
         BroadcastGameEvent(new LocalizationLanguageChanged(data.desiredLanguage));
     }
 
-    /// <summary>What was saved, or else what the system speaks, the default, or whatever there is.</summary>
+    /// <summary>What was saved, or else what the system speaks; then the default, or whatever there is.</summary>
     private SystemLanguage Choose()
     {
-        SystemLanguage saved = Preferences.Load(LocalizationSettings.PreferencesKey_Language, Application.Language);
-        SystemLanguage[] wishes = [saved, Application.Language, DefaultLanguage, .. settings.Keys];
+        bool isSaved = Preferences.KeyExists(LocalizationSettings.PreferencesKey_Language);
+        SystemLanguage[] wishes = [isSaved ? settings.Language : Application.Language, DefaultLanguage, .. settings.Keys];
         return wishes.Find(LanguageExists, DefaultLanguage);
     }
 

@@ -64,6 +64,10 @@ public sealed class LocalizationSettings
         if (TryGetValue(language, out LocalizationVocabularyAsset? vocabulary)) vocabulary.CopyAvailableKeys(availableKeys, index);
     }
 
+    public void NextLanguage() => Localization.SetNextLocalizationLanguage();
+
+    public void ResetLanguage() => Localization.ResetLocalizationLanguage();
+
     public IEnumerator<KeyValuePair<SystemLanguage, LocalizationVocabularyAsset>> GetEnumerator() => Database.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

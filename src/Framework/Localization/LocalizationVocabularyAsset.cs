@@ -4,21 +4,32 @@ namespace Quillmark.UISystem;
 /// All texts of one language. In its file each line is "Key = Text", where "\n" breaks a line on the screen. Lines that
 /// begin with # are for translators.
 /// </summary>
-public sealed class LocalizationVocabularyAsset : Dictionary<string, string>
+public sealed class LocalizationVocabularyAsset : Asset, IReadOnlyDictionary<string, string>
 {
+    private Dictionary<string, string> database = [];
+
     /// <summary>For which it was written. The settings decide for which it serves.</summary>
     public SystemLanguage Language { get; private set; }
 
-    /// <summary>Takes over these texts in the place of its own.</summary>
-    public void Initialize(SystemLanguage language, IReadOnlyDictionary<string, string> database)
-    {
-        KeyValuePair<string, string>[] texts = [.. database]; // which may be its own
-        Language = language;
-        Clear();
-        foreach ((string key, string text) in texts) Add(key, text);
-    }
+    public int Count => database.Count;
+    public IEnumerable<string> Keys => database.Keys;
+    public IEnumerable<string> Values => database.Values;
 
-    public void CopyAvailableKeys(string[] availableKeys, int index = 0) => Keys.CopyTo(availableKeys, index);
+    public string this[string key] => database[key];
+
+    /// <summary>Takes over these texts in the place of its own.</summary>
+    public void Initialize(SystemLanguage language, IReadOnlyDictionary<string, string> database) =>
+        (Language, this.database) = (language, new(database));
+
+    public bool ContainsKey(string key) => database.ContainsKey(key);
+
+    public bool TryGetValue(string key, [MaybeNullWhen(false)] out string text) => database.TryGetValue(key, out text);
+
+    public void CopyAvailableKeys(string[] availableKeys, int index = 0) => database.Keys.CopyTo(availableKeys, index);
+
+    public IEnumerator<KeyValuePair<string, string>> GetEnumerator() => database.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>One for each file that is named after a language, beside the program.</summary>
     public static OrderedDictionary<SystemLanguage, LocalizationVocabularyAsset> ReadAll(string folder)
@@ -36,7 +47,7 @@ public sealed class LocalizationVocabularyAsset : Dictionary<string, string>
 
     public static LocalizationVocabularyAsset Read(SystemLanguage language, IEnumerable<string> lines)
     {
-        var texts = new LocalizationVocabularyAsset { Language = language };
+        Dictionary<string, string> texts = [];
         int number = 0;
         foreach (string line in lines)
         {
@@ -48,6 +59,8 @@ public sealed class LocalizationVocabularyAsset : Dictionary<string, string>
             else if (!texts.TryAdd(parts[0], parts[1].Replace("\\n", "\n")))
                 Log.Error($"{language}, line {number}: there is a {parts[0]} already.");
         }
-        return texts;
+        var vocabulary = new LocalizationVocabularyAsset { Name = $"{language}" };
+        vocabulary.Initialize(language, texts);
+        return vocabulary;
     }
 }

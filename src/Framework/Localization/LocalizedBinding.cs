@@ -15,15 +15,12 @@ public sealed class LocalizedBinding(Binding<string> key, params Binding[] value
 
     public string Key => key.Value;
 
-    /// <summary>What shows the text, to be named when its values don't fit.</summary>
-    internal GameObject? Reader { get; set; }
-
     public override string Value
     {
         get
         {
             string text = Localization.Get(Key);
-            return values.Length == 0 ? text : Localization.Main.Format(Key, text, [.. values.Select(it => it.AnyValue)], Reader);
+            return values.Length == 0 ? text : Localization.Main.Format(Key, text, [.. values.Select(it => it.AnyValue)]);
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Quillmark.DebugUtility;
 
 /// <summary>
@@ -14,6 +16,12 @@ public abstract class Debug<TDebug>
 
     /// <summary>A development build, which draws lines and shows developers' tools.</summary>
     public static bool isDebugBuild => Application.IsDebugBuild;
+
+    /// <summary>The developers' console is open.</summary>
+    public static bool developerConsoleVisible => Skirmora.Engine.Log.IsConsoleVisible;
+
+    /// <summary>Writes past every gate.</summary>
+    public static Logger engineLogger => Skirmora.Engine.Log.Write;
 
     private static IDebugSettings Gate => Settings ?? open;
 
@@ -71,6 +79,16 @@ public abstract class Debug<TDebug>
     public static void DrawRay(
         Vector3 start, Vector3 direction, Color? color = null, float duration = 0, bool depthTest = true) =>
         Gate.DrawRay(start, direction, color, duration, depthTest);
+
+    public static void ClearDeveloperConsole() => Skirmora.Engine.Log.ClearConsole();
+
+    /// <summary>Stops the program where it stands, for whoever debugs it. Nobody else notices.</summary>
+    public static void DebugBreak()
+    {
+        if (Debugger.IsAttached) Debugger.Break();
+    }
+
+    public static void Break() => DebugBreak();
 
     private sealed class OpenGate : IDebugSettings
     {

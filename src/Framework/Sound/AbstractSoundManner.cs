@@ -3,6 +3,9 @@ namespace Quillmark.SoundSystem;
 /// <summary>Sounds that belong together.</summary>
 public sealed class SoundCategory : Asset;
 
+/// <summary>Sounds by themselves have nothing to set; a game has settings of its own.</summary>
+public class SoundSettings;
+
 /// <summary>One sound as the game wants it played. Whoever has a sound player says how.</summary>
 public abstract class AbstractSoundManner : Asset
 {

@@ -11,6 +11,14 @@ public static class RichTextExtensions
     }
 }
 
+/// <summary>Shows tags instead of obeying them. Any label can be used either way, so say which.</summary>
+public static class PlainTextExtensions
+{
+    public static void UpdateText(Label label, string text) => (label.HasTags, label.Text) = (false, text);
+
+    public static void UpdateFont(Label label, string fontResourcePath) => RichTextExtensions.UpdateFont(label, fontResourcePath);
+}
+
 public static class PlainImageExtensions
 {
     /// <summary>The picture of that name, if it is among them.</summary>
@@ -27,3 +35,6 @@ public static class PlainImageExtensions
         if (Sprites.Exists(spriteResourcePath)) image.Sprite = spriteResourcePath;
     }
 }
+
+/// <summary>For tools that concern no single widget. There are none yet.</summary>
+public static class UITools;

@@ -27,12 +27,16 @@ public sealed class CutsceneDirector : Component
         Stopped.RunEach();
     }
 
+    protected override void OnCreate() => Show(null);
+
     /// <summary>Whoever asks before the first frame hears that it is still to come, not that it is over.</summary>
-    protected override void OnCreate()
+    protected override void OnEnable()
     {
-        Show(null);
-        IsPlaying = playsOnStart;
+        if (!IsStarted) IsPlaying = playsOnStart;
     }
+
+    /// <summary>Nobody would see the rest.</summary>
+    protected override void OnDisable() => Stop();
 
     protected override void OnStart()
     {

@@ -24,7 +24,7 @@ public sealed class GUI_Debug : Component
     public static bool IsInitialized { get; private set; }
 
     /// <summary>It is open.</summary>
-    public static bool IsVisible { get; private set; }
+    public static bool IsVisible { get => Engine.Log.IsConsoleVisible; private set => Engine.Log.IsConsoleVisible = value; }
 
     /// <summary>The newest line comes first.</summary>
     public static string consoleLog { get; private set; } = "";
@@ -34,6 +34,7 @@ public sealed class GUI_Debug : Component
         if (IsRelaseMode || IsInitialized) return;
         IsInitialized = true;
         Engine.Log.Written += Hear;
+        Engine.Log.Cleared += Clear;
     }
 
     public void Deinitialize()
@@ -41,6 +42,7 @@ public sealed class GUI_Debug : Component
         if (IsRelaseMode || !IsInitialized) return;
         IsInitialized = false;
         Engine.Log.Written -= Hear;
+        Engine.Log.Cleared -= Clear;
     }
 
     public static void Log(string logString, string stackTrace, LogType type)
@@ -73,6 +75,8 @@ public sealed class GUI_Debug : Component
 
     /// <summary>Any thread may write to the log.</summary>
     private static void Hear(string message, string trace, LogType type) => MainThread.Post(() => Log(message, trace, type));
+
+    private static void Clear() => consoleLog = "";
 
     private static void Add(string text, LogType type) =>
         consoleLog = string.Create(CultureInfo.InvariantCulture, $"[{type}][{Time.SinceStart:0000.0000}] {text}\n{consoleLog}");

@@ -9,7 +9,7 @@ public class DialogueTests
 
     private static readonly Template answer = new("Answer", () =>
     {
-        var (button, label) = (new Button(), new Label());
+        var (button, label) = (new GenericButton(), new Label());
         return new(new Area(), button, label, new UIDialogueCanvasOption { button = button, label = label });
     });
 

@@ -75,11 +75,37 @@ public class LocalizationTests
         Image flag = new() { Sprite = "White" };
         GameObject it = new GameObject(
             new GameObject(new Area(), label, new LocalizableRichText("7") { prefix = "Coin", suffix = "Coin" }),
-            new GameObject(new Area(), flag, new LocalizablePlainImage("Flag"))).Enter();
+            new GameObject(new Area(), flag, new LocalizablePlainImage { key = "Flag" })).Enter();
         Assert.That((label.Text, flag.Sprite), Is.EqualTo(("coin7coin", "English.Flag")));
 
         Localization.Language = SystemLanguage.Korean;
         Assert.That((label.Text, flag.Sprite), Is.EqualTo(("동전7동전", "English.Flag")));
+        it.Destroy();
+        Loop.Frame(0);
+    }
+
+    [Test]
+    public void A_label_without_a_key_from_elsewhere_uses_its_own_and_values_that_do_not_fit_are_reported()
+    {
+        Cell<string> from = new("");
+        Label rich = new(), plain = new();
+        List<string> errors = [];
+        Action<string, string, LogType> hear = (line, _, type) => { if (type == LogType.Error) errors.Add(line); };
+        Log.Written += hear;
+        GameObject it = new GameObject("Row",
+            new GameObject("Rich", new Area(), rich, new LocalizableRichText(from.To(it => it.Value), 5) { key = "Coin", group = 3 }),
+            new GameObject(new Area(), plain, new LocalizablePlainText { key = "Found" })).Enter();
+        Assert.That((rich.Text, plain.Text, plain.HasTags), Is.EqualTo(("coin", "You found a coin!", false)));
+
+        GameEvent.Broadcast(new LocalizationLanguageChanged(SystemLanguage.Korean), 3);
+        Assert.That((rich.Text, plain.Text), Is.EqualTo(("동전", "You found a coin!")));
+        Assert.That(errors, Is.Empty);
+
+        from.Value = "Broken";
+        Log.Written -= hear;
+        Assert.That(rich.Text, Is.EqualTo("{0} of {7}"));
+        Assert.That(errors.Single(), Does.EndWith(
+            "\n- Key: Broken\n- LocalizedText: {0} of {7}\n- FormattedText: {0} of {7}\n- Hierarchy: Row/Rich\n"));
         it.Destroy();
         Loop.Frame(0);
     }
@@ -146,7 +172,7 @@ public class LocalizationTests
             string[] parts = what.Split(' ');
             Profile.Use(parts[0]);
             Application.Language = Enum.Parse<SystemLanguage>(parts[1]);
-            settings.Database = new() { [SystemLanguage.Korean] = [], [SystemLanguage.English] = [] };
+            settings.Database = new() { [SystemLanguage.Korean] = new(), [SystemLanguage.English] = new() };
             string language = Localization.Language.ToString();
             if (parts.Length > 2) Localization.Language = Enum.Parse<SystemLanguage>(parts[2]);
             Application.Close();

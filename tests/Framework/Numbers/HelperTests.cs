@@ -48,6 +48,22 @@ public class HelperTests
         Assert.That(ExpTableUtility.CreateExpTable(7, 9, 2, static it => it), Is.EqualTo([7, 0]));
     }
 
+    [Test]
+    public void Tables_can_be_tried_out_before_they_are_content()
+    {
+        var line = Curve.Linear(0, 0, 1, 1);
+        var exp = new TestExpTable { expMin = 100, expMax = 1000, currentExp = 125 };
+        exp.RebuildExpTable(); // has neither length nor curve
+        Assert.That((exp.expTable, exp.level, exp.expPercent), Is.EqualTo(((int[]?)null, 1, 0f)));
+        (exp.expTableLength, exp.expTableCurve) = (5, line);
+        exp.RebuildExpTable();
+        Assert.That((exp.level, MathF.Round(exp.expPercent)), Is.EqualTo((2, 11f)));
+
+        var stat = new TestStatTable { statMin = 100, statMax = 1000, statTableLength = 5, statTableCurve = line, level = 5 };
+        stat.RebuildStatTable();
+        Assert.That(stat.power, Is.EqualTo(1000));
+    }
+
     [TestCase(29, 1, 30)]
     [TestCase(30, 2, 60)]
     public void Accumulated_tables_add_up(int total, int level, int value)

@@ -17,25 +17,24 @@ public class BehaviourGroupTests
     public void A_button_takes_what_its_group_leaves_open_from_the_prototype()
     {
         var note = new Note();
-        var basic = new SelectableBehaviourGroup
+        var basic = new DefaultSelectableBehaviourGroup
         {
-            onClickInvoker = note,
-            normalStateDecorator = new DefaultSelectableDecorator { localScale = new(3) },
-            disabledStateDecorator = new DefaultSelectableDecorator { localScale = new(2) },
+            onClickInvokerAsset = note,
+            normalStateDecoratorAsset = new DefaultSelectableDecorator { localScale = new(3) },
+            disabledStateDecoratorAsset = new DefaultSelectableDecorator { localScale = new(2) },
         };
-        var own = new SelectableBehaviourGroup
+        var own = new DefaultSelectableBehaviourGroup
         {
             Prototype = basic,
-            normalStateDecorator = new DefaultSelectableDecorator { localScale = new(4) },
+            normalStateDecoratorAsset = new DefaultSelectableDecorator { localScale = new(4) },
         };
-        var button = new Button();
-        var behaviour = new SelectableBehaviour(own);
-        GameObject it = new GameObject(new Area(), button, behaviour).Enter();
+        var button = new GenericButton { behaviourGroup = own };
+        GameObject it = new GameObject(new Area(), button).Enter();
         Assert.That(button.Area.Scale, Is.EqualTo(new Vector2(4)));
 
         button.Interactable = false;
         Assert.That(button.Area.Scale, Is.EqualTo(new Vector2(2)));
-        behaviour.OnPointerClick(new PointerEvent());
+        button.OnPointerClick(new PointerEvent());
         Assert.That(note.clicks, Is.EqualTo(1), "a button that is switched off still says why");
 
         it.Destroy();
@@ -45,8 +44,8 @@ public class BehaviourGroupTests
     [Test]
     public void Prototypes_never_run_in_a_circle()
     {
-        var first = new SelectableBehaviourGroup();
-        first.Prototype = new SelectableBehaviourGroup { Prototype = first };
+        var first = new DefaultSelectableBehaviourGroup();
+        first.Prototype = new DefaultSelectableBehaviourGroup { Prototype = first };
         Assert.That(first.Prototype, Is.Null);
     }
 

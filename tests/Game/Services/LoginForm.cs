@@ -8,7 +8,7 @@ public sealed class LoginForm : IClientScript
 {
     private readonly UIPlayFabCustomIDFormWindow form = new()
     {
-        input = new InputField { Label = new Label() },
+        input = new GenericInputField { Label = new Label() },
         saveToggle = new Toggle(),
         genButton = new Button(),
         resetButton = new Button(),
@@ -53,7 +53,7 @@ public sealed class LoginForm : IClientScript
             default: // whatever else is typed
                 form.input.BeginEdit();
                 form.input.Text = what;
-                form.input.OnSubmit();
+                ((GenericInputField)form.input).OnSubmit();
                 break;
         }
         return null;

@@ -46,6 +46,21 @@ public sealed class StoryTaskTests
         Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Success));
     }
 
+    [TestCase(0)]
+    [TestCase(.5f)]
+    public void A_cutscene_that_is_switched_off_is_over(float after)
+    {
+        var director = new CutsceneDirector { shots = [(new GameObject("Shot").Enter(), 1)] };
+        GameObject scene = new GameObject("Cutscene", director).Enter();
+        int stops = 0;
+        director.Stopped += () => stops++;
+        Loop.Step(after);
+
+        scene.SetActive(false);
+        Assert.That((director.IsPlaying, stops), Is.EqualTo((false, 1)));
+        Assert.That(new WaitTimeline { target = scene, waitTimeline = true }.Tick(), Is.EqualTo(BehaviourStatus.Success));
+    }
+
     private sealed class FailsAt : ActionTask
     {
         public readonly List<string> seen = [];

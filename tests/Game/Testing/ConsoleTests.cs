@@ -49,6 +49,21 @@ public sealed class ConsoleTests
     }
 
     [Test]
+    public void The_log_knows_whether_somebody_shows_it_and_clears_it()
+    {
+        Enter(BuildMode.Beta);
+        Click(open);
+        Debug.engineLogger(LogType.Warning, "Past the gate");
+        Loop.Frame(0);
+        Assert.That(Debug.developerConsoleVisible);
+        Assert.That(Newest, Does.Contain("Past the gate"));
+
+        Debug.ClearDeveloperConsole();
+        Click(area);
+        Assert.That((Debug.developerConsoleVisible, GUI_Debug.consoleLog), Is.EqualTo((false, "")));
+    }
+
+    [Test]
     public void Only_the_newest_is_kept()
     {
         Enter(BuildMode.Beta);

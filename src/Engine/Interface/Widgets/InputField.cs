@@ -58,7 +58,7 @@ public class InputField : Selectable, IPointerClick, IDrag
     }
 
     /// <summary>Hands the text over, as Enter does.</summary>
-    public void OnSubmit()
+    protected void Submit()
     {
         Finish();
         Submitted.RunEach(Text);
@@ -148,7 +148,7 @@ public class InputField : Selectable, IPointerClick, IDrag
             case Control.End: edit.MoveTo(int.MaxValue, isSelecting); break;
             case Control.Backspace: edit.Erase(-1); break;
             case Control.Delete: edit.Erase(1); break;
-            case Control.Enter: OnSubmit(); break;
+            case Control.Enter: Submit(); break;
             case Control.Tab: Finish(); break;
             case Control.Escape:
                 edit.Set(before);
