@@ -26,7 +26,9 @@ public static class Settings
                 Divider(),
                 Row(
                     GameSession.IsInitialized
-                        ? Button("Result.Leave", Actions.LeaveMatch, icon: "exit").Grow()
+                        ? Button(
+                            ButtonStyle.Secondary, Actions.LeaveMatch,
+                            Icon("exit", 23), Text("Result.Leave").In(Theme.Bold(17)), Key(Controls.Sure), Key(Controls.Leave)).Grow()
                         : Button("Settings.Quit", Actions.Quit, icon: "exit").Grow(),
                     Button("Window.Done", Actions.Close, ButtonStyle.Primary).First().Grow()).Spaced(12),
             ]).OnBack(Actions.Close);

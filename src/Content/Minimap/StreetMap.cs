@@ -64,10 +64,13 @@ public sealed class StreetPlan : Component
         Vector3 across = new(size.X / 2, 0, 0), down = new(0, 0, size.Y / 2);
         plan.Quad(-across - down, across - down, across + down, down - across, far, far, near, near);
         foreach (BoxCollider it in Scenes.Roots.SelectMany(root => root.AllBelow<BoxCollider>()))
-            if (it.gameObject.Layer == (int)Layer.Obstacle) Add(plan, it);
+            if (it.gameObject.IsLayer(Layer.Obstacle) && IsInside(it.transform.Position)) Add(plan, it);
         gameObject.Layer = (int)Layer.Minimap;
         gameObject.Add(picture);
     }
+
+    /// <summary>The outer walls are, but not what stands in the street behind them.</summary>
+    private bool IsInside(Vector3 place) => Math.Abs(place.X) < size.X / 2 + 1 && Math.Abs(place.Z) < size.Y / 2 + 1;
 
     private static void Add(Brush plan, BoxCollider it)
     {

@@ -38,7 +38,7 @@ public static class Testers
             Column(
                 Line(label => new GUI_Fps { label = label }, small).Aligned(1),
                 Line(label => new GUI_Photon { label = label }, small).Aligned(1),
-                Line(label => new GUI_Room { label = label }, small).Aligned(1)).Spaced(0).Aligned(1, 0).At(Anchors.TopRight, 285, 4), // beside the ranks
+                Line(label => new GUI_Room { label = label }, small).Aligned(1)).Spaced(-small).Aligned(1, 0).At(Anchors.TopRight, 355, 4), // beside the wallets
             Console(small));
     });
 

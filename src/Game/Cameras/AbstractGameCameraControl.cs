@@ -7,7 +7,7 @@ public abstract class AbstractGameCameraControl : AbstractGameEventBaseComponent
 {
     public int cameraGroup;
 
-    /// <summary>Degrees on top of what each camera has of its own. Clips may change it.</summary>
+    /// <summary>Degrees on top of what the first camera has of its own. Clips may change it.</summary>
     public float fieldOfViewOverride;
 
     private float appliedOverride;
@@ -17,16 +17,19 @@ public abstract class AbstractGameCameraControl : AbstractGameEventBaseComponent
 
     public Animator? Animator => field ??= gameObject.Get<Animator>();
 
-    /// <summary>Setting it makes all cameras differ from their own by as much as the first one does.</summary>
+    /// <summary>That of the first camera. Setting it sets them all, until the override changes.</summary>
     public float FieldOfView
     {
         get => Nodes[0].Camera.fieldOfView;
         set
         {
-            fieldOfViewOverride += value - FieldOfView;
-            ApplyOverride();
+            appliedOverride = fieldOfViewOverride = value - FieldOfViewBackup;
+            Nodes.SetFieldOfView(value);
         }
     }
+
+    /// <summary>What it was before anybody changed it.</summary>
+    private float FieldOfViewBackup => field == 0 ? field = FieldOfView : field;
 
     public Vector3 WorldToViewportPoint(Vector3 position) => Nodes[0].Camera.WorldToViewport(position);
 
@@ -38,7 +41,10 @@ public abstract class AbstractGameCameraControl : AbstractGameEventBaseComponent
         SubscribeGameEvent<IngameCharacterWarp>(it => it.control.IsMyPlayer && Jump(it.position));
     }
 
-    protected override void OnLateFrame() => ApplyOverride();
+    protected override void OnLateFrame()
+    {
+        if (fieldOfViewOverride != appliedOverride && Nodes.Length > 0) FieldOfView = FieldOfViewBackup + fieldOfViewOverride;
+    }
 
     /// <summary>The player is somewhere else at once, and so is the view.</summary>
     protected virtual bool Jump(Vector3 position)
@@ -63,13 +69,6 @@ public abstract class AbstractGameCameraControl : AbstractGameEventBaseComponent
         BroadcastGameEvent(new GameCameraStateChangeConfirm(this, layer, before, Animator.GetState(layer)));
         return true;
     }
-
-    private void ApplyOverride()
-    {
-        if (fieldOfViewOverride == appliedOverride) return;
-        foreach (AbstractGameCameraControlNode it in Nodes) it.Camera.fieldOfView += fieldOfViewOverride - appliedOverride;
-        appliedOverride = fieldOfViewOverride;
-    }
 }
 
 /// <summary>A camera of a rig.</summary>
@@ -78,6 +77,14 @@ public abstract class AbstractGameCameraControlNode : AbstractGameEventBaseCompo
     public Camera Camera => field ??= gameObject.Need<Camera>();
 
     public AbstractGameCameraControl Parent => field ??= gameObject.GetAbove<AbstractGameCameraControl>()!;
+}
+
+public static class AbstractGameCameraControlNodeExtensions
+{
+    public static void SetFieldOfView(this IReadOnlyList<AbstractGameCameraControlNode> nodes, float value)
+    {
+        for (int i = 0; i < nodes.Count; i++) nodes[i].Camera.fieldOfView = value;
+    }
 }
 
 /// <summary>Sees the arena. What it leaves out can be changed at any time.</summary>

@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 /// Serves the one skill of the player's character that names it, from the moment the skill is there until it goes. Without one
 /// it is away.
 /// </summary>
-public abstract class UIGamePadSkillInput : UIGamePadComponent, IGameEventSubscriber, IDependency
+public abstract class UIGamePadSkillInput<TSkill> : UIGamePadComponent, IGameEventSubscriber, IDependency where TSkill : SkillObject
 {
     private readonly GameEventSubscriptions subscriptions;
 
@@ -15,7 +15,7 @@ public abstract class UIGamePadSkillInput : UIGamePadComponent, IGameEventSubscr
 
     public override string RewiredActionID => buttonName;
 
-    public SkillObject? Skill { get; private set; }
+    public TSkill? Skill { get; private set; }
 
     public override bool IsActive => IsInitialized && Skill is not null;
 
@@ -28,7 +28,7 @@ public abstract class UIGamePadSkillInput : UIGamePadComponent, IGameEventSubscr
     public void Dispose()
     {
         if (Skill is null) return;
-        Release();
+        Release(Skill);
         Skill.RemoveDependency(this);
         Skill = null;
         gameObject.SetActive(false);
@@ -37,7 +37,7 @@ public abstract class UIGamePadSkillInput : UIGamePadComponent, IGameEventSubscr
     protected override void OnCreate()
     {
         base.OnCreate();
-        subscriptions.Add<IngameCharacterSkillInitializationComplete>(it => Concerns(it.skill), it => Bind(it.skill));
+        subscriptions.Add<IngameCharacterSkillInitializationComplete>(it => Concerns(it.skill), it => Bind((TSkill)it.skill));
         subscriptions.Add<IngameCharacterSkillDeinitializationBegin>(it => Concerns(it.skill), _ => Dispose());
         gameObject.SetActive(false);
     }
@@ -50,14 +50,14 @@ public abstract class UIGamePadSkillInput : UIGamePadComponent, IGameEventSubscr
     }
 
     /// <summary>The skill will do what the control asks for.</summary>
-    protected abstract void Serve(SkillObject skill, SkillInputData input);
+    protected abstract void Serve(TSkill skill, SkillInputData input);
 
-    protected virtual void Release() { }
+    protected virtual void Release(TSkill skill) { }
 
     private bool Concerns(SkillObject skill) =>
-        skill.Owner.IsMyPlayer && skill.Data.input?.inputType == Kind && skill.Data.category.buttonID == buttonName;
+        skill is TSkill && skill.Owner.IsMyPlayer && skill.Data.input?.inputType == Kind && skill.Data.category.buttonID == buttonName;
 
-    private void Bind(SkillObject skill)
+    private void Bind(TSkill skill)
     {
         Skill = skill;
         skill.AddDependency(this);
@@ -68,7 +68,7 @@ public abstract class UIGamePadSkillInput : UIGamePadComponent, IGameEventSubscr
 }
 
 /// <summary>A button for a skill.</summary>
-public sealed class UIGamePadCharacterActionInput : UIGamePadSkillInput
+public sealed class UIGamePadCharacterActionInput : UIGamePadSkillInput<SkillActive>
 {
     public required TouchButton touch;
     public required UIGamePadSkillContext context;
@@ -82,17 +82,17 @@ public sealed class UIGamePadCharacterActionInput : UIGamePadSkillInput
         if (IsActive) context.Update();
     }
 
-    protected override void Serve(SkillObject skill, SkillInputData input)
+    protected override void Serve(SkillActive skill, SkillInputData input)
     {
         touch.Element = input.action_elementName;
         context.Initialize(skill);
     }
 
-    protected override void Release() => context.Deinitialize();
+    protected override void Release(SkillActive skill) => context.Deinitialize();
 }
 
 /// <summary>A stick that aims: the skill's button is down for as long as a finger is on it.</summary>
-public sealed class UIGamePadCharacterAxisActionInput : UIGamePadSkillInput
+public sealed class UIGamePadCharacterAxisActionInput : UIGamePadSkillInput<SkillActive>
 {
     public required TouchStick touch;
     public required UIGamePadSkillContext context;
@@ -109,26 +109,24 @@ public sealed class UIGamePadCharacterAxisActionInput : UIGamePadSkillInput
         IsInteractable = state.Stack.IsConsumable ? state.Stack.IsAvailable : state.Cooltime.IsReady;
     }
 
-    protected override void Serve(SkillObject skill, SkillInputData input)
+    protected override void Serve(SkillActive skill, SkillInputData input)
     {
         (touch.HorizontalElement, touch.VerticalElement) = (input.xAxisElementName, input.yAxisElementName);
-        var active = (SkillActive)skill;
-        touch.TouchDown += active.TouchDownEvent;
-        touch.TouchUp += active.TouchUpEvent;
+        touch.TouchDown += skill.TouchDownEvent;
+        touch.TouchUp += skill.TouchUpEvent;
         context.Initialize(skill);
     }
 
-    protected override void Release()
+    protected override void Release(SkillActive skill)
     {
-        var active = (SkillActive)Skill!;
-        touch.TouchDown -= active.TouchDownEvent;
-        touch.TouchUp -= active.TouchUpEvent;
+        touch.TouchDown -= skill.TouchDownEvent;
+        touch.TouchUp -= skill.TouchUpEvent;
         context.Deinitialize();
     }
 }
 
 /// <summary>A stick that walks.</summary>
-public sealed class UIGamePadCharacterAxisInput : UIGamePadSkillInput
+public sealed class UIGamePadCharacterAxisInput : UIGamePadSkillInput<SkillJoystick>
 {
     public required TouchStick touch;
 
@@ -136,6 +134,6 @@ public sealed class UIGamePadCharacterAxisInput : UIGamePadSkillInput
 
     protected override InputType Kind => InputType.Axis;
 
-    protected override void Serve(SkillObject skill, SkillInputData input) =>
+    protected override void Serve(SkillJoystick skill, SkillInputData input) =>
         (touch.HorizontalElement, touch.VerticalElement) = (input.xAxisElementName, input.yAxisElementName);
 }

@@ -31,8 +31,10 @@ public abstract class AbstractGameModeHotkeyHandler : AbstractGameMechanic
     protected abstract void OnInput();
 
     /// <summary>A key that goes down under a window is meant for the window.</summary>
+    protected virtual bool IsHeard => EventSystem.Window is null;
+
     protected virtual bool ValidateInputDown() =>
-        EventSystem.Window is null && RewiredInputController.Player.GetButtonDown(inputName) && AreOthersHeld();
+        IsHeard && RewiredInputController.Player.GetButtonDown(inputName) && AreOthersHeld();
 
     protected virtual bool ValidateInputUp() => !RewiredInputController.Player.GetButton(inputName);
 
@@ -56,6 +58,9 @@ public abstract class AbstractGameModeHotkeyHandler_PLAYER : AbstractGameModeHot
 
 public sealed class Input_BackToLobby : AbstractGameModeHotkeyHandler_PLAYER
 {
+    /// <summary>The settings show the key, so it works there, too.</summary>
+    protected override bool IsHeard => true;
+
     protected override void OnInput() => Session.BroadcastGameEvent(new RequestActiveGameSessionExit(Session));
 }
 

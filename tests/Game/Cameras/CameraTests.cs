@@ -3,7 +3,7 @@ namespace Skirmora.Tests.Game;
 [FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public sealed class CameraTests
 {
-    private readonly Camera camera = new() { fieldOfView = 24 };
+    private readonly Camera camera = new() { fieldOfView = 24 }, second = new() { fieldOfView = 10 };
     private TestScene scene = null!;
     private GameCameraMain rig = null!;
 
@@ -13,7 +13,7 @@ public sealed class CameraTests
         scene = new();
         rig = new GameObject(
             new GameCameraMain { cameraGroup = 3, reach = new(10) },
-            new GameObject(camera, new GameCameraNode_SceneObjects())).Enter().Need<GameCameraMain>();
+            new GameObject(camera, new GameCameraNode_SceneObjects()), new GameObject(second, new GameCameraNode_Echo())).Enter().Need<GameCameraMain>();
     }
 
     [Test]
@@ -48,12 +48,15 @@ public sealed class CameraTests
     [Test]
     public void A_wider_view_stays_as_wide_as_it_was_made_and_goes_back()
     {
+        scene.Step();
+        Assert.That(second.fieldOfView, Is.EqualTo(10), "each has its own until somebody says otherwise");
         rig.fieldOfViewOverride = 2;
         scene.Step(1);
         Assert.That((rig.FieldOfView, rig.fieldOfViewOverride), Is.EqualTo((26f, 2f)));
         rig.FieldOfView = 30;
         scene.Step(1);
         Assert.That((rig.FieldOfView, rig.fieldOfViewOverride), Is.EqualTo((30f, 6f)));
+        Assert.That(second.fieldOfView, Is.EqualTo(30));
         rig.fieldOfViewOverride = 0;
         scene.Step();
         Assert.That(rig.FieldOfView, Is.EqualTo(24));
