@@ -16,7 +16,7 @@ public static class TalentTree
         [(FirstRing, 0)],
         [(FirstRing, 0), (ThirdRing, 0)],
         [(FirstRing, 0), (SecondRing, -40), (SecondRing, 40)],
-        [(FirstRing, 0), (SecondRing, -48), (ThirdRing, 0), (SecondRing, 48)],
+        [(FirstRing, 0), (SecondRing, -62), (ThirdRing, -26), (SecondRing, 40)],
         [(FirstRing, 0), (SecondRing, -62), (ThirdRing, -26), (ThirdRing, 26), (SecondRing, 62)],
     ];
 
@@ -83,7 +83,8 @@ public static class TalentTree
         for (int x = 0; x < columns.Count; x++)
             for (int y = 0; y < columns[x].Length; y++)
                 Plant(columns[x][y], new(left + x * width + SkillX, (y + .5f) * Height / columns[x].Length), rings, nodes);
-        nodes.GetBelow<Button>(includeInactive: true)?.gameObject.First();
+        List<Bound<TalentInstance>> talents = nodes.AllBelow<Bound<TalentInstance>>(includeInactive: true);
+        (talents.Find(it => it.Record is { IsUnlockPurchasable: true } or { IsLevelUpPurchasable: true }) ?? talents.FirstOrDefault())?.gameObject.First();
         return Layers(
             new Shrinking { width = Width + 48 },
             new UICharacterTechtreeBox { requisitionLineContainer = lines, requisitionLinePrefab = Line }, rings, lines, nodes)

@@ -51,6 +51,15 @@ public class NewPlayerTests
         Assert.That(errors, Is.Empty);
     }
 
+    [Test]
+    public void Finds_every_talent_once_in_the_tree_of_its_character()
+    {
+        foreach (CharacterData who in Cast.Playable)
+            Assert.That(
+                who.decoration.techtreePrefab!.Sample.AllBelow<Bound<TalentInstance>>(includeInactive: true).Select(it => it.Record!.Data),
+                Is.EquivalentTo(who.skills.SelectMany(it => it.talents)), who.Name);
+    }
+
     private void Keep(string message, string trace, LogType type)
     {
         if (type is LogType.Error or LogType.Exception) errors.Add(message);

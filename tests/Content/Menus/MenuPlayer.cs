@@ -61,6 +61,7 @@ public sealed class MenuPlayer : IClientScript
             case "garbage": return MeasureGarbage();
             case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;
             case "wait": Step(5); break;
+            case "score": GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 30)); break;
             case "rich": DataHub.Currencies.Get(Money.Coins).Amount = 5000; break;
             case "poor": foreach (CurrencyInstance it in DataHub.Currencies) it.Amount = 0; break;
             case "narrow": Screen.Resize(960, 720); break;

@@ -89,6 +89,22 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void The_first_chest_is_found_and_opened([Values("mouse", "keyboard", "gamepad")] string device)
+    {
+        using Client player = Begin(device);
+        foreach ((string action, string window) in ((string, string)[])
+            [
+                ("press Let's go", "UITitleWindow"), ("press Press any key", "UILobbyWindow"), ("score", "UILobbyWindow"),
+                ("press Milestones", "UIMilestoneWindow"), ("press Open", "ChestWindow"),
+                ("press Open", "ChestWindow"), ("press Go on", "ChestWindow"), ("press Go on", "UIMilestoneWindow"),
+            ])
+            Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
+        Assert.That(player.Ask<bool>("reads Opened"));
+        Assert.That(player.Ask<string>("back"), Is.EqualTo("UILobbyWindow"));
+        player.Ask<string>("close");
+    }
+
+    [Test]
     public void Somebody_new_comes_for_money_and_is_looked_at()
     {
         using Client player = Begin("mouse");
