@@ -21,7 +21,8 @@ public static class AccountPages
                 Panel(
                     Row(
                         Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 92),
-                        Column(Text(it.To(me => me.Nickname)).In(Theme.Name), Counters.AccountPointCounter(it)).Spaced(2).Grow()).Spaced(20),
+                        Column(Counters.AccountNicknameLabel(it).In(Theme.Name), Counters.AccountPointCounter(it)).Spaced(2).Grow())
+                        .Spaced(20),
                     Counters.ValueCounter(Numbers.Score, it.To(me => me.Score)).In(Theme.Bold(17)).WithIcon(Numbers.Score),
                     Text("Account.BestScore", it.To(me => me.ScoreMax)).In(Theme.Bold(17, Theme.Gold)).WithIcon(Numbers.Score),
                     Layers().Grow(),

@@ -37,7 +37,9 @@ public static class Counters
     public static GameObject AccountGradeCounter() => ValueCounter(AccountSettings.I.templateForAccountGrade, OnlyGrade);
 
     public static GameObject AccountNicknameLabel(Bound<AccountInstance> it, bool useFormatProviderColor = true) =>
-        useFormatProviderColor ? ValueCounter(AccountSettings.I.templateForAccountNickname, it.To(me => me.Nickname)) : Text(it.To(me => me.Nickname));
+        useFormatProviderColor
+            ? ValueCounter(AccountSettings.I.templateForAccountNickname, it.To(me => Markup.Escape(me.Nickname)))
+            : Text(it.To(me => me.Nickname));
 
     public static GameObject AccountPointCounter(Bound<AccountInstance> it, bool hideRequirement = false) => Requirement(
         AccountSettings.I.templateForAccountPoint, it.To(me => me.Exp), it.To(me => me.ExpRequired), it.To(me => me.ExpPercent), hideRequirement);
