@@ -9,8 +9,8 @@ public static class Boards
     private const int Lines = 8;
     private const float LineHeight = 32;
 
-    /// <summary>Beside the row, for a moment: what somebody has just won or lost.</summary>
-    private static readonly AnimatorController tickMoves = Define<AnimatorController>("RankTickMoves", it =>
+    /// <summary>To be seen for a moment: what somebody has just won or lost.</summary>
+    public static readonly AnimatorController TickMoves = Define<AnimatorController>("RankTickMoves", it =>
     {
         AnimatedValue<CanvasGroup, float> alpha = new(static (group, value) => group.Alpha = value);
         AnimatorState idle = it.State("Idle", new AnimatorClip(0).Animate(alpha, (0, 0)));
@@ -21,9 +21,10 @@ public static class Boards
 
     private static readonly Template row = new("Rank", () =>
     {
-        GameObject place = Tagged(""), score = Tagged(""), change = Tagged("").In(Theme.Bold(11)), news = Tagged("").In(Theme.Bold(13).Outlined);
+        GameObject place = Tagged(""), score = Tagged(""), change = Tagged("").In(Theme.Bold(11));
+        GameObject news = Tagged("").In(Theme.Bold(13).Outlined);
         (PilotIcon icon, GameObject face, GameObject name) = Whoever(24);
-        var moves = new Animator { Controller = tickMoves };
+        var moves = new Animator { Controller = TickMoves };
         string gain = Theme.Gain.ToHtml(), loss = Theme.Danger.ToHtml();
         var it = new GameSessionKillDeathLeaderboardItem
         {
@@ -51,7 +52,10 @@ public static class Boards
     public static GameObject Create()
     {
         GameObject rows = Layers().Fill();
-        var all = new GameSessionKillDeathLeaderboard { entryValidator = Who.Players, entryLimit = Lines, container = rows.Need<Area>(), itemPrefab = row };
+        var all = new GameSessionKillDeathLeaderboard
+        {
+            entryValidator = Who.Players, entryLimit = Lines, container = rows.Need<Area>(), itemPrefab = row,
+        };
         GameObject board = Layers(all, rows);
         board.Add(new Follower<int>(Binding.Watch(() => all.Table.Count), count =>
         {

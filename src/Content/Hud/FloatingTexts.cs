@@ -8,6 +8,9 @@ public static class FloatingTexts
 {
     private const float Pop = .08f, Life = .7f, Fade = .25f, Rise = 36;
 
+    /// <summary>There is more room than above the plate.</summary>
+    private static readonly Vector2 BelowFeet = new(0, 145);
+
     private static readonly AnimatedValue<Label, float> alpha = new(static (it, value) => it.Alpha = value);
     private static readonly AnimatedValue<Label, Vector2>
         scale = new(static (it, value) => it.Area.Scale = value), shift = new(static (it, value) => it.Area.Shift = value);
@@ -27,24 +30,25 @@ public static class FloatingTexts
         GameObject text = Number("", Color.White);
         text.Need<Label>().HasTags = true;
         var animator = new Animator { Controller = Moves };
-        return Layers(new UIFloatingText { text = text.Need<Label>(), animator = animator, rise = Rise }, animator, text).At(Anchors.TopLeft);
+        var it = new UIFloatingText { text = text.Need<Label>(), animator = animator, rise = Rise };
+        return Layers(it, animator, text).At(Anchors.TopLeft);
     });
 
     public static readonly FloatingTextSettings All = Define<FloatingTextSettings>(it =>
     {
-        // What the player deals is read on the right, what he loses on the left, below the plates and beside the bodies.
+        // What the player deals is read on the right, what he loses on the left, beside the plates.
         it.characterDamageText = Kind("Damage", Color.White, "{0}", 24, new(78, 14));
         it.characterHeavyDamageText = Kind("HeavyDamage", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), "{0}", 40, new(92, 14), tilt: -6);
         it.foreignDamageText = Kind("ForeignDamage", Color.White.WithAlpha(.6f), "{0}", 17, new(72, 14));
         it.playerDamageText = Kind("OwnDamage", new(Color.Hex("FFB0A0"), Theme.Danger), "-{0}", 26, new(-88, 14));
         it.characterHealText = Kind("Heal", new(Color.Hex("D5F7B8"), Theme.Gain), "+{0}", 24, new(78, 40));
         it.playerIngameCurrencyUpText = Kind("Coins", new(Color.Hex("FFE9A8"), Theme.Gold), "+{0}<sprite name=two-coins>", 20, new(-88, 40));
-        it.playerIngameLevelUpText = Kind("LevelUp", Theme.ExperienceBar, "{0}", 28, new(0, -70));
-        it.playerIngameStatUpText = Kind("StatUp", Theme.Cyan, "{0}", 20, new(0, -70));
+        it.playerIngameLevelUpText = Kind("LevelUp", Theme.ExperienceBar, "{0}", 28, BelowFeet);
+        it.playerIngameStatUpText = Kind("StatUp", Theme.Cyan, "{0}", 20, BelowFeet);
         it.playerIngameExpUpText = Kind("Experience", Theme.ExperienceBar, "+{0}", 18, new(-88, 40));
-        it.timeBonusText = Kind("TimeBonus", Theme.Cyan, "+{0} s", 24, new(0, -70));
-        it.leaderboardScoreUpText = Kind("PlaceUp", Theme.Gain, "+{0}", 20, new(0, -70));
-        it.leaderboardScoreDownText = Kind("PlaceDown", Theme.Danger, "{0}", 20, new(0, -70));
+        it.timeBonusText = Kind("TimeBonus", Theme.Cyan, "+{0} s", 24, BelowFeet);
+        it.leaderboardScoreUpText = Kind("PlaceUp", Theme.Gain, "+{0}", 20, BelowFeet);
+        it.leaderboardScoreDownText = Kind("PlaceDown", Theme.Danger, "{0}", 20, BelowFeet);
     });
 
     private static FloatingTextTemplate Kind(

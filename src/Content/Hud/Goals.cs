@@ -23,7 +23,8 @@ public static class Goals
         bool hasMap = DataHub.Account.ActiveCharacter.Data.profile.race.IsHumanRace;
         return new(
             new Canvas { Order = -19 }, window, new Animator { Controller = moves },
-            When(Binding.Watch(() => window.Context), it => it is null ? Layers() : KnockOutPlate(it)).At(Anchors.TopLeft, 24, hasMap ? BelowMap : Top));
+            When(Binding.Watch(() => window.Context), it => it is null ? Layers() : KnockOutPlate(it))
+                .At(Anchors.TopLeft, 24, hasMap ? BelowMap : Top));
     });
 
     public static GameObject KnockOutPlate(ObjectiveCounterContext it)
@@ -44,7 +45,8 @@ public static class Goals
         return Layers(
             glow, ground, icon, new GoalSlot(it.To(slot => slot.IsDone))
             {
-                ground = ground, glow = glow, icon = icon.Need<Image>(), color = it.IsLast ? Theme.Gold : Theme.Amber, plate = it.IsLast ? plate : null,
+                ground = ground, glow = glow, icon = icon.Need<Image>(), color = it.IsLast ? Theme.Gold : Theme.Amber,
+                plate = it.IsLast ? plate : null,
             }).Sized(size, size);
     }
 }

@@ -6,15 +6,18 @@ namespace Skirmora.Content;
 /// <summary>Everything over a match that isn't a control.</summary>
 public static class Hud
 {
-    private const float NewsTime = 1.8f, GossipTime = 4;
+    private const float NewsTime = 2.6f, GossipTime = 4;
+
+    /// <summary>Between the clock and the plate of a player at the arena's far end, there is room for one line.</summary>
+    private const float NewsTop = 79;
 
     /// <summary>What the move stick takes on the left, and the skills on the right.</summary>
     private const float LeftControls = 216, RightControls = 312;
 
     public static readonly Template Window = new("Hud", () =>
     {
-        GameObject board = Boards.Create(), gossip = Gossip();
-        var room = new HudRoom { covers = [board.Need<Area>(), gossip.Need<Area>()] };
+        GameObject board = Boards.Create(), gossip = Gossip(), knockOuts = KnockOutNews(), headlines = Headlines(behind: knockOuts);
+        var room = new HudRoom { covers = [.. new[] { board, gossip, knockOuts, headlines }.Select(it => it.Need<Area>())] };
         return new(
             new Canvas { Order = -20 }, new UIGameHudWindow(),
             new GameSessionResultOpener { gameOverWindowPrefab = Results.GameOver, gameClearWindowPrefab = Results.GameClear },
@@ -23,8 +26,8 @@ public static class Hud
             Layers(new UIIngameCharacterHudPool { room = room }).Fill(),
             Layers(new UIIngameCharacterFloatingTextPool { room = room }).Fill(),
             Pain().Fill(),
-            News().Fill(), gossip.At(Anchors.TopRight, 24, 290),
-            Silence().At(Anchors.Top, 0, 172),
+            headlines.At(Anchors.Top, 0, NewsTop), knockOuts.At(Anchors.Top, 0, NewsTop), gossip.At(Anchors.TopRight, 24, 290),
+            Silence().At(Anchors.Top, 0, NewsTop),
             Around(
                 Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(44).Aligned(1, 0), Progress()));
     });
@@ -44,22 +47,32 @@ public static class Hud
         Binding.Watch(() => OnlineService.Realtime.Silence > 2), Toast("silenced", Theme.Danger, Text("Match.Silence")));
 
     /// <summary>Red edges, for a moment.</summary>
-    private static GameObject Pain() => Layers(
-        new Animator { Controller = pain }, new UIIngameCharacterHurtOverlay(), new CanvasGroup { Alpha = 0 },
-        Fill(new Gradient(Theme.Danger.WithAlpha(.4f), Theme.Danger.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 120),
-        Fill(new Gradient(Theme.Danger.WithAlpha(0), Theme.Danger.WithAlpha(.4f))).At(Anchors.FillBottom).Sized(0, 120));
+    private static GameObject Pain()
+    {
+        var animator = new Animator { Controller = pain };
+        return Layers(
+            animator, new UIIngameCharacterHurtOverlay { hurtOverlayAnimator = animator }, new CanvasGroup { Alpha = 0 },
+            Fill(new Gradient(Theme.Danger.WithAlpha(.4f), Theme.Danger.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 120),
+            Fill(new Gradient(Theme.Danger.WithAlpha(0), Theme.Danger.WithAlpha(.4f))).At(Anchors.FillBottom).Sized(0, 120));
+    }
 
     private static readonly AnimatorController pain = Define<AnimatorController>("Pain", it =>
     {
-        it.State("Idle");
-        it.State("Play", new AnimatorClip(.35f).Animate(
+        AnimatorState idle = it.State("Idle"), play = it.State("Play", new AnimatorClip(.35f).Animate(
             new AnimatedValue<CanvasGroup, float>(static (group, value) => group.Alpha = value), Ease.Out, (0, 1), (.35f, 0)));
+        it.Any.To(play, it.Trigger("Play"));
+        play.Then(idle);
     });
 
-    /// <summary>What concerns the player.</summary>
-    private static GameObject News() => Layers(
-        KnockOutNews().At(Anchors.Top, 0, 79),
-        Lines(headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline).Aligned(.5f).At(Anchors.FillTop, 0, 125));
+    /// <summary>What concerns the player. Knock-outs come first, and everything else waits behind them.</summary>
+    private static GameObject Headlines(GameObject behind)
+    {
+        GameObject lines = Lines(headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline);
+        CanvasGroup group = new(), front = behind.Need<CanvasGroup>();
+        lines.Add(group);
+        lines.Add(new Follower<bool>(Binding.Watch(() => front.Alpha > 0), isBusy => group.Alpha = isBusy ? 0 : 1));
+        return lines;
+    }
 
     /// <summary>What others are up to, below the board.</summary>
     private static GameObject Gossip() => Lines(rumour, 3, AnnouncementCategory.Log, AnnouncementCategory.Headline).Aligned(1);
@@ -97,7 +110,8 @@ public static class Hud
             new CanvasGroup { Alpha = 0 }, animator,
             new LocalPlayerKillDeathDisplay
             {
-                victimValidator = Who.OtherPlayers, killerValidator = Who.Anybody, animator = animator, killerIcon = killer, victimIcon = victim,
+                victimValidator = Who.OtherPlayers, killerValidator = Who.Anybody, animator = animator,
+                killerIcon = killer, victimIcon = victim,
                 defaultStateName = "Idle", stateNameOnKill = "Kill", stateNameOnDeath = "Death",
             },
             killerFace, killerName, Text("Match.KnockedOut").In(Theme.Regular(16)), victimName, victimFace);
@@ -121,7 +135,8 @@ public static class Hud
         var it = new UIIngameCharacterExpBar();
         GameObject bar = Progress(
             Binding.Watch(() => it.Level).As(level => $"{level}")!, Binding.Watch(() => it.Progress),
-            Binding.Watch(() => (it.Experience, it.Required)).As(now => now.Required > 0 ? $"{now.Experience} / {now.Required}" : "")!, Purse());
+            Binding.Watch(() => (it.Experience, it.Required)).As(now => now.Required > 0 ? $"{now.Experience} / {now.Required}" : "")!,
+            Purse());
         bar.Add(it);
         return bar;
     }

@@ -8,6 +8,9 @@ public static class Plates
 {
     private const int MostCharms = 4;
 
+    /// <summary>What isn't to be seen takes no room. An area of no size at all would be as large as its content.</summary>
+    private const float CrownSize = 24, Nothing = .01f;
+
     /// <summary>The player's own also tells what is loaded, and what has befallen the character.</summary>
     public static readonly Template Plate = new("Plate", () =>
     {
@@ -17,27 +20,31 @@ public static class Plates
             localPlayerHealthBarSettings = new(Theme.OwnBar, Theme.Ink.WithAlpha(.85f), Theme.Text, Theme.Text, Theme.Ink),
             localPlayerLevelCounterSettings = new(Theme.Text, Theme.Gold),
         };
-        GameObject crown = Crown(it);
         return Layers(
             it,
             When(Binding.Watch(() => (it.Race, it.IsLocalPlayerHud)), who =>
-            {
-                crown.At(Anchors.TopLeft, who.IsLocalPlayerHud ? -36 : 0, who.IsLocalPlayerHud ? -44 : -58);
-                return who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it) : Overhead(
-                    Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), it.HealthBar, it.LevelCounter).At(Anchors.TopLeft);
-            }),
-            crown, Score(it).At(Anchors.TopLeft, 54, -26),
+                who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it) : Overhead(
+                    Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), it.HealthBar, it.LevelCounter,
+                    Headdress(it, Score(it), Crown(it))).At(Anchors.TopLeft)),
             Text(Binding.Watch(() => it.DevConsole)!).In(Theme.Regular(12).Outlined).At(Anchors.TopLeft, 60, 0)).At(Anchors.TopLeft);
     });
 
     private static GameObject Own(UICharacterHud it)
     {
         it.charms = [.. Enumerable.Range(0, MostCharms).Select(_ => StatusEffect())];
+        GameObject charms = Row([.. it.charms.Select(charm => charm.gameObject)]).Spaced(4).Aligned(.5f);
         return OwnOverhead(
             Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal),
             Binding.Watch(() => it.Health).As(health => health > 0 ? $"{health}" : "")!, it.HealthBar, it.LevelCounter,
             When(Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size)),
-            Row([.. it.charms.Select(charm => charm.gameObject)]).Spaced(4)).At(Anchors.TopLeft);
+            Headdress(it, Score(it), Crown(it), charms)).At(Anchors.TopLeft);
+    }
+
+    private static GameObject Headdress(UICharacterHud it, params ReadOnlySpan<EngineObject> parts)
+    {
+        GameObject column = Column(parts).Aligned(.5f);
+        it.headdress = column.Need<Area>();
+        return column;
     }
 
     /// <summary>In the colour of the participant's place.</summary>
@@ -61,26 +68,38 @@ public static class Plates
         Label label = score.Need<Label>();
         score.Add(new Follower<(Color text, Color outline)>(Binding.Watch(() => it.ScoreColors), now =>
             (label.Color, label.OutlineColor) = (now.text, now.outline)));
-        return While(Binding.Watch(() => it.ShowScore && it.score.IsNews), Row(
-            Icon("rank-3", 18).In(Theme.Gold), score, change).Spaced(4));
+        var moves = new Animator { Controller = scoreMoves };
+        it.scoreTickAnimators = [moves];
+        return While(Binding.Watch(() => it.ShowScore), Row(
+            moves, new CanvasGroup { Alpha = 0 }, Icon("rank-3", 18).In(Theme.Gold), score, change).Spaced(4).Sized(0, Nothing));
     }
 
     private static GameObject Crown(UICharacterHud it)
     {
         it.crown = new Animator { Controller = crownMoves };
-        return Layers(it.crown, new CanvasGroup { Alpha = 0 }, Icon("queen-crown", 24).In(Theme.Gold)).Pivoted(.5f, .5f);
+        return Layers(it.crown, new CanvasGroup { Alpha = 0 }, Icon("queen-crown", CrownSize).In(Theme.Gold)).Sized(CrownSize, Nothing);
     }
+
+    private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (group, value) => group.Alpha = value);
+    private static readonly AnimatedValue<Area, float> height = new(static (area, value) => area.Size = area.Size with { Y = value });
+
+    private static readonly AnimatorController scoreMoves = Define<AnimatorController>("ScoreMoves", it =>
+    {
+        AnimatorState idle = it.State("Idle", new AnimatorClip(0).Animate(alpha, (0, 0)).Animate(height, (0, Nothing)));
+        AnimatorState tick = it.State("Tick", new AnimatorClip(2).Animate(alpha, (0, 1), (1.7f, 1), (2, 0)).Animate(height, (0, 20)));
+        it.Any.To(tick, it.Trigger("Tick"));
+        tick.Then(idle);
+    });
 
     /// <summary>For the first on the board, once anybody has scored.</summary>
     private static readonly AnimatorController crownMoves = Define<AnimatorController>("CrownMoves", it =>
     {
         const float Pop = .3f;
-        AnimatedValue<CanvasGroup, float> alpha = new(static (group, value) => group.Alpha = value);
         AnimatedValue<Area, Vector2> scale = new(static (area, value) => area.Scale = value);
         IntegerParameter place = it.Integer("Place", -1), score = it.Integer("Score");
-        AnimatorState none = it.State("None", new AnimatorClip(0).Animate(alpha, (0, 0)));
+        AnimatorState none = it.State("None", new AnimatorClip(0).Animate(alpha, (0, 0)).Animate(height, (0, Nothing)));
         AnimatorState first = it.State("First", new AnimatorClip(Pop)
-            .Animate(alpha, (0, 1)).Animate(scale, Ease.Back, (0, new(1.6f)), (Pop, Vector2.One)));
+            .Animate(alpha, (0, 1)).Animate(height, (0, CrownSize)).Animate(scale, Ease.Back, (0, new(1.6f)), (Pop, Vector2.One)));
         none.To(first, place.Is(0) & score > 0);
         first.To(none, place > 0).To(none, score < 1);
     });

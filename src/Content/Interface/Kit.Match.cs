@@ -8,14 +8,15 @@ public static partial class Kit
     /// <summary>Name, level and health. Let it hover over somebody's head.</summary>
     public static GameObject Overhead(
         GameObject name, Binding<string?> level, Binding<float> health,
-        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter) => Layers(
+        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject headdress) => Layers(
             HealthBar(health, bar, parts: 4).Fill(), LevelDisc(level, 20, counter).At(Anchors.Left, -13),
-            name.In(Theme.Bold(14).Outlined).At(Anchors.Top, -8, -20)).Sized(60, 11).Pivoted(.37f, 2);
+            name.In(Theme.Bold(14).Outlined).At(Anchors.Top, -8, -20),
+            headdress.At(Anchors.Top, -8, -19).Pivoted(.5f, 1)).Sized(60, 11).Pivoted(.37f, 2);
 
     /// <summary>The player's own: larger, with the health as a number and the rounds that are loaded.</summary>
     public static GameObject OwnOverhead(
         GameObject name, Binding<string?> level, Binding<float> health, Binding<string?> healthNumber,
-        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject magazine, GameObject status)
+        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject magazine, GameObject headdress)
     {
         GameObject number = Text(healthNumber).In(Theme.Bold(11, bar.textColor).Outlined);
         number.Need<Label>().OutlineColor = bar.outlineColor;
@@ -23,7 +24,7 @@ public static partial class Kit
             Face(bar.frameColor, radius: 4), HealthBar(health, bar with { frameColor = bar.backgroundColor }).Fill(1), number,
             LevelDisc(level, 24, counter).At(Anchors.Left, -16),
             name.In(Theme.Bold(16, Theme.Gold).Outlined).At(Anchors.Top, -8, -23),
-            status.At(Anchors.Top, -8, -50),
+            headdress.At(Anchors.Top, -8, -24).Pivoted(.5f, 1),
             magazine.At(Anchors.BottomLeft, 9, -9)).Sized(78, 15).Pivoted(.4f, 1.7f);
     }
 
@@ -98,7 +99,7 @@ public static partial class Kit
         name.In(Theme.Bold(14) with { Fit = TextFit.Cut });
         foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, points]) it.In(Theme.Bold(15));
         return new(
-            new Area { Size = new(200, 29) }, plate, new Row { Padding = new(8, 0, 12, 0), Spacing = 7 },
+            new Area { Size = new(200, 29) }, plate, new Row { Padding = new(8, 0, 10, 0), Spacing = 6 },
             new Follower<bool>(isSelf, now =>
             {
                 plate.Color = now
@@ -107,7 +108,7 @@ public static partial class Kit
                 foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, name, points]) it.In(now ? Theme.Ink : Theme.Text);
             }),
             new Follower<bool>(leads, crown.SetActive),
-            place.Aligned(.5f).Sized(18, 0), face, name.Grow(), change, crown, points);
+            place.Aligned(.5f).Sized(18, 0), face, name.Grow(), Row(change, crown, points).Spaced(3));
     }
 
     /// <summary>A face in a ring in the colour of its race.</summary>
@@ -122,7 +123,8 @@ public static partial class Kit
         name.Need<Label>().HasTags = false;
         var icon = new PilotIcon
         {
-            frame = new Disc { Inset = -1 }, background = new Disc { Inset = 1, Alpha = .4f }, portrait = new(), nickname = name.Need<Label>(),
+            frame = new Disc { Inset = -1 }, background = new Disc { Inset = 1, Alpha = .4f },
+            portrait = new(), nickname = name.Need<Label>(),
         };
         GameObject face = Layers(
             icon, new Disc { Color = Theme.Ink, Inset = -2 }, icon.frame, new Disc { Color = Theme.Ink, Inset = 1 }, icon.background,

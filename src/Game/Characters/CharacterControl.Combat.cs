@@ -152,9 +152,9 @@ public sealed partial class CharacterControl
     /// <param name="isLocal">Other clients see it by themselves, or not at all.</param>
     internal void ShowEffect(Template? effect, bool isLocal, float scale = 1)
     {
-        if (effect is not null)
-            BroadcastGameEvent(new IngameEffectGenerationRequest(
-                EffectSettings.I.Find(effect, isForeign: isLocal && !IsMyPlayer).Name, transform.Position, transform.Rotation, new(scale), isLocal));
+        if (effect is null) return;
+        effect = EffectSettings.I.Find(effect, isForeign: isLocal && !IsMyPlayer);
+        BroadcastGameEvent(new IngameEffectGenerationRequest(effect.Name, transform.Position, transform.Rotation, new(scale), isLocal));
     }
 
     /// <returns>The sound, for who may have to stop it.</returns>

@@ -7,6 +7,13 @@ public sealed class UIGameAnnouncementWindow
     /// <summary>What belongs here; everything when empty.</summary>
     public AnnouncementCategory[] availableCategories = [];
 
+    protected override void SubscribeGameEvents()
+    {
+        base.SubscribeGameEvents();
+        SubscribeGameEvent<LocalizationLanguageChanged>(_ =>
+            container.gameObject.AllBelow<UIGameAnnouncementLayout>().ForEach(it => it.Tell()));
+    }
+
     protected override bool ValidateGameEvent(AnnouncementData data) =>
         availableCategories.Length == 0 || availableCategories.Contains(data.category);
 }
@@ -19,14 +26,18 @@ public sealed class UIGameAnnouncementLayout
     public bool autoDispose;
     public float lifetime = 5;
 
+    private AnnouncementData data;
     private float lifetimeDelta;
 
     public GameSessionAnnouncementContext Context { get; } = new();
 
+    /// <summary>In the player's language of now.</summary>
+    internal void Tell() => Context.Message = data.ToString();
+
     protected override void OnInitialize(AnnouncementData data)
     {
-        lifetimeDelta = 0;
-        Context.Message = data.ToString();
+        (this.data, lifetimeDelta) = (data, 0);
+        Tell();
     }
 
     protected override void OnDispose() { }

@@ -7,10 +7,13 @@ namespace Skirmora.Game;
 public sealed class HudRoom
 {
     /// <summary>What each needs for itself, in units of the canvas, and how far it hangs above its place.</summary>
-    private const float Width = 96, Height = 36, OwnHeight = 44, CharmHeight = 26, Rise = 9;
+    private const float Width = 96, Height = 36, OwnHeight = 44, Rise = 9;
 
     /// <summary>The farthest way to the side, and what it leads upwards.</summary>
     private const float Aside = 64, Up = 8;
+
+    /// <summary>The player's own body: no number lies on it.</summary>
+    private const float BodyWidth = 60, BodyHeight = 100;
 
     /// <summary>Two who stand side by side don't trade places with every step.</summary>
     private const float Patience = 12;
@@ -40,8 +43,8 @@ public sealed class HudRoom
     /// <summary>Finds a place for a text that has just come, as near as possible to where it belongs.</summary>
     public void Add(UIFloatingText it)
     {
-        it.MoveAside(FindWay(it.Room, it.Side));
         texts.Add(it);
+        it.MakeRoom(FindWay(texts.Count - 1), atOnce: true);
     }
 
     public void Remove(UIFloatingText it) => texts.Remove(it);
@@ -53,12 +56,13 @@ public sealed class HudRoom
                 (all[j], all[j - 1]) = (all[j - 1], all[j]);
         for (int i = 0; i < all.Count; i++)
             if (all[i].IsVisible) all[i].MakeRoom(FindRoom(i));
+        for (int i = 0; i < texts.Count; i++) texts[i].MakeRoom(FindWay(i));
     }
 
     public bool IsCovered(Rect place)
     {
         foreach (Area it in covers)
-            if (it.IsActiveAndEnabled && it.Rect.Overlap(place) is { Width: > 0, Height: > 0 }) return true;
+            if (it.gameObject.Get<CanvasGroup>() is not { Alpha: 0 } && it.Rect.Overlap(place) is { Width: > 0, Height: > 0 }) return true;
         return false;
     }
 
@@ -69,7 +73,7 @@ public sealed class HudRoom
     }
 
     private static float HeightOf(UICharacterHud it) =>
-        !it.IsLocalPlayerHud ? Height : it.HasCharms ? OwnHeight + CharmHeight : OwnHeight;
+        (it.IsLocalPlayerHud ? OwnHeight : Height) + (it.headdress?.Rect.Height ?? 0);
 
     private Vector2 FindRoom(int index)
     {
@@ -98,21 +102,26 @@ public sealed class HudRoom
         return new(side * way, -Up * way / Aside);
     }
 
-    /// <param name="side">Left, right, or 0 for upwards.</param>
-    private Vector2 FindWay(Rect text, int side)
+    private Vector2 FindWay(int index)
     {
+        Rect text = texts[index].Room;
+        int side = texts[index].Side;
         taken.Clear();
-        if (own is { IsVisible: true }) taken.Add(Around(own));
+        if (own is { IsVisible: true })
+        {
+            taken.Add(Around(own));
+            taken.Add(new(own.Place.X - BodyWidth / 2, own.Place.Y - Rise, BodyWidth, BodyHeight));
+        }
         foreach (UICharacterHud it in all)
             if (it.IsVisible) taken.Add(Around(it));
-        foreach (UIFloatingText it in texts) taken.Add(it.Room);
+        for (int i = 0; i < index; i++) taken.Add(texts[i].Room);
 
         Vector2 way = default;
         for (int i = 0; i < taken.Count; i++)
         {
             Rect other = taken[i];
             if (other.Overlap(text with { X = text.X + way.X, Y = text.Y + way.Y }) is not { Width: > 1, Height: > 1 }) continue;
-            way = side > 0 ? new(other.Right - text.X, 0) : side < 0 ? new(other.X - text.Right, 0) : new(0, other.Y - text.Bottom);
+            way = side > 0 ? new(other.Right - text.X, 0) : side < 0 ? new(other.X - text.Right, 0) : new(0, other.Bottom - text.Y);
             i = -1; // there may be something else
         }
         return way;

@@ -220,7 +220,8 @@ public sealed class GameSessionLeaderboardItemIndexDecorator : Component
     public void SetIndex(string text) => indexLabel.Text = text;
 }
 
-public sealed class GameSessionKillDeathLeaderboard : GameSessionAbstractLeaderboard<GameSessionKillDeathLeaderboard, GameSessionKillDeathLeaderboardItem>;
+public sealed class GameSessionKillDeathLeaderboard
+    : GameSessionAbstractLeaderboard<GameSessionKillDeathLeaderboard, GameSessionKillDeathLeaderboardItem>;
 
 /// <summary>Face, name and score; how the score has just changed, and the place since the last segment.</summary>
 public sealed class GameSessionKillDeathLeaderboardItem
@@ -237,7 +238,8 @@ public sealed class GameSessionKillDeathLeaderboardItem
     public string scoreFormat_inc = "<color=red>{0}</color>", scoreFormat_dec = "<color=blue>{0}</color>", scoreFormat_non = "{0}";
 
     public Label? scoreTickLabel;
-    public string scoreTickFormat_inc = "<color=red>+{0}</color>", scoreTickFormat_dec = "<color=blue>-{0}</color>", scoreTickFormat_non = "--";
+    public string scoreTickFormat_inc = "<color=red>+{0}</color>", scoreTickFormat_dec = "<color=blue>-{0}</color>";
+    public string scoreTickFormat_non = "--";
     public Animator[] scoreTickAnimators = [];
     public string tickTriggerName = "Tick";
 
@@ -249,7 +251,8 @@ public sealed class GameSessionKillDeathLeaderboardItem
     {
         if (scoreTickLabel is null) return;
         int change = toScore - fromScore;
-        scoreTickLabel.Text = string.Format(Choose(change, scoreTickFormat_inc, scoreTickFormat_dec, scoreTickFormat_non), Math.Abs(change));
+        string format = Choose(change, scoreTickFormat_inc, scoreTickFormat_dec, scoreTickFormat_non);
+        scoreTickLabel.Text = string.Format(format, Math.Abs(change));
         foreach (Animator it in scoreTickAnimators) it.SetTrigger(tickTriggerName);
     }
 

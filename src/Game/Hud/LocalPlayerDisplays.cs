@@ -32,13 +32,16 @@ public sealed class UIIngameCharacterExpBar : Component
     }
 }
 
-/// <summary>Plays the state "Play" of the animator beside it whenever the local player is hurt.</summary>
+/// <summary>Makes itself felt whenever the local player is hurt.</summary>
 public sealed class UIIngameCharacterHurtOverlay : AbstractGameEventBaseComponent
 {
+    public required Animator hurtOverlayAnimator;
+    public string hurtOverlayPlayTrigger = "Play";
+
     protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameCharacterDamageReceiveComplete>(it =>
     {
         if (it.amount == 0 || !Manager_Game.I.Characters.MyCharacter.Is(it.targetViewID)) return false;
-        gameObject.Need<Animator>().Play("Play");
+        hurtOverlayAnimator.SetTrigger(hurtOverlayPlayTrigger);
         return true;
     });
 }
@@ -51,22 +54,22 @@ public sealed class UIIngameCharacterWallet : AbstractGameEventBaseComponent
     public required ItemData walletItem;
     public string walletPlayTrigger = "Play";
 
+    public override void ForceRefresh()
+    {
+        if (Manager_Game.I.Characters.MyCharacter is { } me) Show(me.Inventory.GetItemAmount(walletItem.ID));
+    }
+
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Show(it.control.Inventory.GetItemAmount(walletItem.ID)));
-        SubscribeGameEvent<IngameCharacterCurrencyChange>(it =>
+        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer, _ => ForceRefresh());
+        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.control.IsMyPlayer, it =>
         {
-            if (!it.control.IsMyPlayer) return false;
+            Show(it.toAmount);
             walletAnimator.SetTrigger(walletPlayTrigger);
-            return Show(it.toAmount);
         });
     }
 
-    private bool Show(int amount)
-    {
-        walletCounter.Text = amount.ToString();
-        return true;
-    }
+    private void Show(int amount) => walletCounter.Text = amount.ToString();
 }
 
 /// <summary>Stays with the player's character, from each of its lives to the next.</summary>

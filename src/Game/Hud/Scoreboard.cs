@@ -34,7 +34,8 @@ public sealed class UIGameScoreboardSlot : Component
 
     public void Initialize(CharacterControl control)
     {
-        (iconOnLiveImage.Sprite, iconOnDeadImage.Sprite) = (control.data.decoration.iconSpriteAvailable, control.data.decoration.iconSpriteUnavailable);
+        iconOnLiveImage.Sprite = control.data.decoration.iconSpriteAvailable;
+        iconOnDeadImage.Sprite = control.data.decoration.iconSpriteUnavailable;
         IsInitialized = IsLive = true;
     }
 

@@ -20,8 +20,10 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     private static readonly StringBuilder devConsole = new();
     private static readonly (CurrencyData name, Func<CharacterStats, float> value)[] statConsole =
     [
-        (CharacterSettings.I.templateForCharacterPOW, static it => it.POW), (CharacterSettings.I.templateForCharacterHP, static it => it.HP),
-        (CharacterSettings.I.templateForCharacterRGN, static it => it.RGN), (CharacterSettings.I.templateForCharacterDEX, static it => it.DEX),
+        (CharacterSettings.I.templateForCharacterPOW, static it => it.POW),
+        (CharacterSettings.I.templateForCharacterHP, static it => it.HP),
+        (CharacterSettings.I.templateForCharacterRGN, static it => it.RGN),
+        (CharacterSettings.I.templateForCharacterDEX, static it => it.DEX),
         (CharacterSettings.I.templateForCharacterSPD, static it => it.SPD),
     ];
 
@@ -40,6 +42,9 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
 
     /// <summary>For what befalls the character, in the order in which it came. What finds no slot isn't shown.</summary>
     public UICharacterHudCharm[] charms = [];
+
+    /// <summary>All that stands above the name, as high as it happens to be. Others leave room for it.</summary>
+    public Area? headdress;
 
     public readonly ScoreTicker score = new();
 
@@ -79,7 +84,8 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     public UICharacterHudHealthBarSettings HealthBar => Race?.hudHealthBar is not { } it ? default
         : IsLocalPlayerHud ? localPlayerHealthBarSettings with { textColor = it.textColor, outlineColor = it.outlineColor } : it;
 
-    public UICharacterHudLevelCounterSettings LevelCounter => IsLocalPlayerHud ? localPlayerLevelCounterSettings : Race?.hudLevelCounter ?? default;
+    public UICharacterHudLevelCounterSettings LevelCounter =>
+        IsLocalPlayerHud ? localPlayerLevelCounterSettings : Race?.hudLevelCounter ?? default;
 
     public string Nickname => ShowNickname ? Pilot?.Identity.Nickname ?? "" : "";
     public Color NicknameTextColor => Pilot?.Identity.Color ?? default;
@@ -112,8 +118,6 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
 
     /// <summary>Shots, and the part of the next one.</summary>
     public float Loaded => Magazine is { } it ? it.StackedRechargeNormal * it.Limit : 0;
-
-    public bool HasCharms => charms is [{ IsVisible: true }, ..];
 
     /// <summary>A line for each stat; empty unless somebody wants to see it.</summary>
     public string DevConsole
@@ -213,22 +217,18 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
 /// <summary>Counts a shown score towards the real one, in steps that the eye can follow, and says by how much it changed.</summary>
 public sealed class ScoreTicker
 {
-    private const float NewsTime = 2;
     private const int BigStep = 11;
 
     /// <summary>Seconds from one step to the next.</summary>
-    public float interval = .1f;
+    public float scoreAnimationInterval = .1f;
 
-    private float pause, age;
+    private float pause;
     private int known;
 
     public int Shown { get; private set; }
 
     /// <summary>The last change.</summary>
     public int Change { get; private set; }
-
-    /// <summary>It has changed only just now.</summary>
-    public bool IsNews => Change != 0 && age < NewsTime;
 
     /// <summary>Above 0 while it climbs, below 0 while it falls.</summary>
     public int Direction { get; private set; }
@@ -241,14 +241,13 @@ public sealed class ScoreTicker
     /// <returns>Whether there is a new change to tell.</returns>
     public bool Follow(int score)
     {
-        age += Time.Delta;
         bool isChange = score != known && known != 0;
-        if (isChange) (Change, age) = (score - known, 0);
+        if (isChange) Change = score - known;
         known = score;
         if (Shown == 0) Shown = score; // it has just become known
         int gap = score - Shown;
         Direction = Math.Sign(gap);
-        if (gap == 0 || (pause += Time.Delta) < interval) return isChange;
+        if (gap == 0 || (pause += Time.Delta) < scoreAnimationInterval) return isChange;
         pause = 0;
         Shown += Direction * (Math.Abs(gap) > BigStep ? BigStep : 1);
         return isChange;

@@ -3,7 +3,7 @@ namespace Skirmora.Game;
 /// <summary>Hovers over its character while its animator plays, and goes with it.</summary>
 public sealed class UIFloatingText : Component, IDependency
 {
-    private const float Gap = 3;
+    private const float Gap = 3, GlideTime = .05f;
 
     public required Label text;
     public required Animator animator;
@@ -31,7 +31,7 @@ public sealed class UIFloatingText : Component, IDependency
         StartRoutine(Play(data, delay));
     }
 
-    /// <summary>Where it wants to go when something is in its way: left, right, or 0 for upwards.</summary>
+    /// <summary>Where it wants to go when something is in its way: left, right, or 0 for downwards.</summary>
     public int Side => MathF.Sign(screenOffset.X);
 
     /// <summary>All that it covers on its way.</summary>
@@ -48,7 +48,7 @@ public sealed class UIFloatingText : Component, IDependency
 
     private Vector2 Place => (control!.transform.Position + worldOffset).OnCanvas() + screenOffset;
 
-    public void MoveAside(Vector2 way) => screenOffset += way;
+    public void MakeRoom(Vector2 way, bool atOnce = false) => screenOffset += atOnce ? way : way * (1 - MathF.Exp(-Time.Delta / GlideTime));
 
     public void UpdateState() { }
 
@@ -67,8 +67,8 @@ public sealed class UIFloatingText : Component, IDependency
     protected override void OnLateFrame()
     {
         if (control is null) return;
-        Vector2 place = Place;
-        gameObject.Need<Area>().Shift = Vector2.Round(place with { Y = MathF.Max(place.Y, text.FontSize / 2 + rise) }); // inside the picture
+        Vector2 place = Vector2.Max(Place, new(0, text.FontSize / 2 + rise)); // all its way is inside the picture
+        gameObject.Need<Area>().Shift = Vector2.Round(place);
         text.gameObject.SetActive(neighbourhood?.IsCovered(Room) != true);
     }
 
@@ -87,7 +87,8 @@ public sealed class UIFloatingText : Component, IDependency
         control.AddDependency(this);
         if (look.positionRandomizingRadius > 0) worldOffset += RandomUtility.InsideUnitSphere() * look.positionRandomizingRadius;
         text.Text = string.Format(look.format, data.message);
-        (text.FontSize, text.Color, text.Outline, text.OutlineColor) = (look.textSize, look.textColor, look.textSize * .1f, look.outlineColor);
+        (text.FontSize, text.Color) = (look.textSize, look.textColor);
+        (text.Outline, text.OutlineColor) = (look.textSize * .1f, look.outlineColor);
         text.Area.Angle = look.tilt;
 
         animator.Play(idleStateName);

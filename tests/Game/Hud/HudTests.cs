@@ -86,10 +86,10 @@ public sealed class HudTests
 
         TestCharms.StunShort.ToScript().Initialize(bot, match.Me.ViewID, TestCharms.StunShort.ToInfo());
         match.Step(0.1f);
-        Assert.That(over.HasCharms);
+        Assert.That(over.charms[0].IsVisible);
         match.Kill(bot);
         match.Step(0.1f);
-        Assert.That((over.IsVisible, over.HasCharms), Is.EqualTo((false, false)));
+        Assert.That((over.IsVisible, over.charms[0].IsVisible), Is.EqualTo((false, false)));
 
         bot.Destroy();
         match.Step(0.1f);
@@ -123,7 +123,8 @@ public sealed class HudTests
         foreach (CharacterControl it in Manager_Game.I.Characters.All) Hit(it, 25);
         Rect[] numbers = [.. texts.AllBelow<UIFloatingText>().Select(it => it.Room)], plates = [.. all.Select(HudRoom.Around)];
         Assert.That(numbers, Has.Length.EqualTo(all.Length));
-        Assert.That(numbers.SelectMany(_ => plates, (number, plate) => number.Overlap(plate)).Where(it => it is { Width: > 1, Height: > 1 }), Is.Empty);
+        Assert.That(
+            numbers.SelectMany(_ => plates, (number, plate) => number.Overlap(plate)).Where(it => it is { Width: > 1, Height: > 1 }), Is.Empty);
     }
 
     [Test]
