@@ -95,16 +95,17 @@ internal static class Arena
         const float Kerb = 1, Lane = 3.6f;
         foreach (int side in (int[])[-1, 1])
         {
-            yield return ArenaKit.StreetLamp(6.4f).At(side * (corner.X + Kerb), -.55f * corner.Y, -90 * side);
-            yield return ArenaKit.StreetLamp(6.4f).At(side * (corner.X + Kerb), .45f * corner.Y, -90 * side);
+            foreach (float along in (float[])[-1, -.35f, .4f, 1.02f])
+                yield return ArenaKit.StreetLamp(7.4f).At(side * (corner.X + Kerb), along * corner.Y, 90 * side);
             yield return ArenaKit.Car().At(side * (corner.X + Lane), -.1f * corner.Y, 90 + 90 * side);
-            yield return ArenaKit.Car().At(-.4f * side * corner.X, side * (corner.Y + Lane), 90 * side);
+            foreach (int way in (int[])[-1, 1])
+                yield return ArenaKit.Car().At(way * .62f * corner.X, side * (corner.Y + Lane), 90 * way);
         }
     }
 
     private static Color StreetAt(float distance, float x, float z) => Color.Lerp(
         distance < Pavement ? Paving.Slabs(x, z) : Paving.Street(distance - Pavement, float.MaxValue), dark,
-        Space.SmoothStep(0, Margin, distance));
+        Space.SmoothStep(Pavement, Margin, distance));
 
     private static float DistanceOutside(Vector2 size, float x, float z) =>
         MathF.Max(MathF.Abs(x) - size.X / 2, MathF.Abs(z) - size.Y / 2);

@@ -24,13 +24,13 @@ public static class LastStop
     [
         // Under the clock
         Worn.Ornament(rays: 12),
-        StreetLamp(8.2f, 1.2f).At(-4.3f, 3.1f, 126), StreetLamp(8.2f, 1.2f).At(4.3f, -3.1f, 306),
+        StreetLamp(8.2f, 1.2f).At(-4.9f, -2.4f, 64), StreetLamp(8.2f, 1.2f).At(4.9f, -2.4f, 296), Brazier().At(-5.2f, 4.6f), Brazier().At(5, 4.8f), // nothing tall in front
         Shop(Kiosks.NightKiosk, -9.4f, 0, 90),
         Wall(3.4f).At(8.6f, 3.6f), Wall(2.6f).At(10.2f, 2.4f, 90), Wall(3).At(7.6f, -4.4f, 8), Crate(1.05f).At(9.7f, -4.3f, 20),
         Bench().At(-6.2f, -4.9f, 6), Bench().At(-6.6f, 5.1f, 180), Crate(.9f).At(-10.8f, 4.2f, -12), Crate(1).At(-11.6f, 3.2f, 16),
 
         StreetLamp(7).At(-11.4f, -5.6f, 0), StreetLamp(7).At(11.8f, 5.6f, 180),
-        StreetLamp(7).At(-3.4f, -5.8f, 340), StreetLamp(7).At(3.4f, 5.8f, 160),
+        StreetLamp(7).At(-3.4f, -5.8f, 340), StreetLamp(7).At(7.4f, 5.8f, 160),
 
         // The ends of the platform
         StreetLamp(6.4f).At(-16.6f, -3.9f, 20), StreetLamp(6.4f).At(16.4f, 3.9f, 200),

@@ -8,7 +8,7 @@ public static class Cameras
     /// So near to the walls the view stops: there is more to see before them than behind, but whoever stands at one still
     /// belongs in the middle of the picture.
     /// </summary>
-    private const float SideMargin = 3, BackMargin = 2;
+    private const float SideMargin = 4, BackMargin = 2;
 
     /// <summary>The player's own loud noises push the view back for a moment.</summary>
     private static readonly AnimatorController moves = Define<AnimatorController>("CameraMoves", it =>

@@ -79,7 +79,7 @@ public static class Hud
 
     private static readonly Template
         headline = new("Headline", () => Line(Passage.Announcement, NewsTime, text => Announcement(text.In(Theme.Regular(16))))),
-        rumour = new("Gossip", () => Line(Passage.Reward, GossipTime, text => text.In(Theme.Regular(13).Outlined).Aligned(1)));
+        rumour = new("Gossip", () => Line(Passage.Reward, GossipTime, Gossip));
 
     private static GameObject Lines(Template line, int most, params AnnouncementCategory[] kinds)
     {

@@ -95,7 +95,8 @@ public static partial class Kit
         GameObject place, GameObject face, GameObject name, GameObject change, GameObject points, Binding<bool> isSelf, Binding<bool> leads)
     {
         Plate plate = Face(default, cut: 7, radius: 3);
-        GameObject crown = Icon("queen-crown", 17).In(Theme.Gold);
+        GameObject crown = Icon("queen-crown", 18).In(Theme.Gold).At(Anchors.Top, 0, -9); // takes no room from the name
+        crown.SetParent(face, keepPlace: false);
         name.In(Theme.Bold(14) with { Fit = TextFit.Cut });
         foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, points]) it.In(Theme.Bold(15));
         return new(
@@ -108,7 +109,7 @@ public static partial class Kit
                 foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, name, points]) it.In(now ? Theme.Ink : Theme.Text);
             }),
             new Follower<bool>(leads, crown.SetActive),
-            place.Aligned(.5f).Sized(18, 0), face, name.Grow(), Row(change, crown, points).Spaced(3));
+            place.Aligned(.5f).Sized(18, 0), face, name.Grow(), Row(change, points).Spaced(3));
     }
 
     /// <summary>A face in a ring in the colour of its race.</summary>

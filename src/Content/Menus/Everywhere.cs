@@ -8,6 +8,9 @@ public static class Everywhere
 {
     private const float NoticeHeight = 52;
 
+    /// <summary>In the free part of the top bar, or below the clock and the news of a match.</summary>
+    private static float NoticePlace => GameSession.IsInitialized ? 84 : 14;
+
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
@@ -24,7 +27,7 @@ public static class Everywhere
     private static readonly Template Notice = new("Notice", () =>
     {
         var text = new GameObject(new Area(), new Label());
-        GameObject notice = Toast("sound-waves", Theme.Amber, text).At(Anchors.Top, 0, 84);
+        GameObject notice = Toast("sound-waves", Theme.Amber, text).At(Anchors.Top, 0, NoticePlace);
         var place = new UIAnchoredPositionStepper { pivot = notice.Need<Area>(), offset = new(0, NoticeHeight), duration = .2f };
         notice.Add(new CanvasGroup { Alpha = 0 });
         notice.Add(new Animator { Controller = noticeMoves, IsUnscaled = true });

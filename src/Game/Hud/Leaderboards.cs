@@ -162,6 +162,7 @@ public abstract class GameSessionAbstractLeaderboardItem<TBoard, TItem> : Compon
 
     public virtual void Dispose()
     {
+        StopAllRoutines(); // the score may still be running
         Pilot = null;
         gameObject.Destroy();
     }
