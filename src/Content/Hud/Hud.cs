@@ -79,7 +79,7 @@ public static class Hud
 
     private static readonly Template
         headline = new("Headline", () => Line(Passage.Announcement, NewsTime, text => Announcement(text.In(Theme.Regular(16))))),
-        rumour = new("Gossip", () => Line(Passage.Reward, GossipTime, Gossip));
+        rumour = new("Gossip", () => Line(Passage.Reward, GossipTime, Rumour));
 
     private static GameObject Lines(Template line, int most, params AnnouncementCategory[] kinds)
     {

@@ -19,7 +19,7 @@ public static partial class Kit
         new GameObject(new Area(), Strip(Theme.Amber)).At(Anchors.Top).Sized(420, 1.5f), .. parts]);
 
     /// <summary>What others are up to. It has to be readable on anything.</summary>
-    public static GameObject Gossip(GameObject text) => Row(
+    public static GameObject Rumour(GameObject text) => Row(
         Row(Face(Theme.Ink.WithAlpha(.5f), radius: 3), text.In(Theme.Regular(13).Outlined)).Padded(new(7, 1, 7, 1))).Aligned(1);
 
     private static Plate Strip(Color color) => new() { Color = color, FadesToSides = true, IsPointerTarget = false };
