@@ -238,6 +238,7 @@ public sealed partial class RealtimeClient
             link?.Close();
             link = null;
             State = ClientState.Disconnected;
+            (CountOfPlayers, CountOfRooms) = (0, 0);
             if (isLeaving) Raise<IMatchmakingCallbacks>(it => it.OnLeftRoom());
             Raise<IConnectionCallbacks>(it => it.OnDisconnected(cause));
         });

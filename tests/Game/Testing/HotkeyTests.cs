@@ -44,6 +44,18 @@ public sealed class HotkeyTests
     }
 
     [Test]
+    public void A_window_takes_all_keys_but_the_one_that_leaves()
+    {
+        match = new(new Input_BackToLobby { inputName = "Key" }, new Test_Warp { inputName = "Key" });
+        match.Note<RequestActiveGameSessionExit>(_ => "leave");
+        match.Note<IngameCharacterWarp>(_ => "warp");
+        GameObject window = new GameObject(new Canvas { IsWindow = true }).Enter();
+        Press();
+        window.Destroy();
+        Assert.That(match.Heard, Is.EqualTo("leave"));
+    }
+
+    [Test]
     public void Players_work_no_wonders()
     {
         match = new(new Test_Warp { inputName = "Key" }, new Test_ModifyHealth { inputName = "Key" });
