@@ -7,6 +7,7 @@ namespace Skirmora.Content;
 public static class AccountPages
 {
     private const int LongestName = 16;
+    private const float RoomForHero = 1250;
 
     public static readonly Template Window = new("Account", () =>
     {
@@ -17,19 +18,9 @@ public static class AccountPages
             Backdrop(Backdrops.Street, .5f),
             Parts.Bar("Account.Title", Actions.OpenLobby),
             Row(
-                WhenWide(1250, CharacterPage.Portrait(hero).Sized(280, 440)),
-                Panel(
-                    Row(
-                        Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 92),
-                        Column(Counters.AccountNicknameLabel(it).In(Theme.Name), Counters.AccountPointCounter(it)).Spaced(2).Grow())
-                        .Spaced(20),
-                    Counters.ValueCounter(Numbers.Score, it.To(me => me.Score)).In(Theme.Bold(17)).WithIcon(Numbers.Score),
-                    Text("Account.BestScore", it.To(me => me.ScoreMax)).In(Theme.Bold(17, Theme.Gold)).WithIcon(Numbers.Score),
-                    Layers().Grow(),
-                    Button("Account.Rename", Actions.OpenAccountNickname, ButtonStyle.Primary).First(),
-                    While(PlayFabSession.CustomID != "", LoginKey())).Spaced(14).Sized(440, 0),
-                Column([.. DataHub.Races.Select(Deeds)]).Spaced(20).Sized(440, 0))
-                .Spaced(24).At(Anchors.Middle, 0, 34).Sized(0, 440));
+                WhenWide(RoomForHero, Row(CharacterPage.Portrait(hero).Sized(280, 440)).Padded(new(0, 0, 24, 0))),
+                Row(Profile(it).Sized(440, 0), Column([.. DataHub.Races.Select(Deeds)]).Spaced(20).Sized(440, 0)).Spaced(24))
+                .Spaced(0).At(Anchors.Middle, 0, 34).Sized(0, 440));
     });
 
     public static readonly Template Nickname = new("Nickname", () =>
@@ -46,6 +37,16 @@ public static class AccountPages
                 Button("Window.Done", new MenuAction(_ => field.Need<GenericInputField>().OnSubmit()), ButtonStyle.Primary).Grow())
                 .Spaced(12)).OnBack(Actions.Close);
     });
+
+    private static GameObject Profile(Bound<AccountInstance> it) => Panel(
+        Row(
+            Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 92),
+            Column(Counters.AccountNicknameLabel(it).In(Theme.Name), Counters.AccountPointCounter(it)).Spaced(2).Grow()).Spaced(20),
+        Counters.ValueCounter(Numbers.Score, it.To(me => me.Score)).In(Theme.Bold(17)).WithIcon(Numbers.Score),
+        Text("Account.BestScore", it.To(me => me.ScoreMax)).In(Theme.Bold(17, Theme.Gold)).WithIcon(Numbers.Score),
+        Layers().Grow(),
+        Button("Account.Rename", Actions.OpenAccountNickname, ButtonStyle.Primary).First(),
+        While(PlayFabSession.CustomID != "", LoginKey())).Spaced(14);
 
     /// <summary>Only who is remembered here has one to copy.</summary>
     private static GameObject LoginKey() => Column(

@@ -11,7 +11,7 @@ public static class GameModeList
         Backdrop(Backdrops.Street, .5f),
         Parts.Bar("Lobby.GameMode", Actions.OpenLobby),
         Row([.. DataHub.GameModes.Select(it => Card(new(it)).Passes(Passage.Window, stagger: .03f))]).Spaced(20)
-            .Along(new(new(0, .5f), new(1, .5f)), 24, 24, 30, 430).AtMost(1180)));
+            .Along(new(new(0, .5f), new(1, .5f)), 24, 24, 30, 460).AtMost(1180)));
 
     private static GameObject Card(Bound<GameModeInstance> it)
     {
@@ -19,7 +19,7 @@ public static class GameModeList
         bool isChosen = DataHub.Account.ActiveGameMode == it.Record;
         GameObject card = Panel(
             it,
-            IconPlate(look.buttonIconSprite, 0, 130, Theme.Amber).Sized(0, 190),
+            IconPlate(look.buttonIconSprite, 0, 130, Theme.Amber).Sized(0, 176),
             Text(look.nameKey).In(Theme.Title),
             Text(look.subtitleKey, it.To(mode => mode.Data.slot.MaxPlayerCount)).In(Theme.Bold(14, Theme.Amber)),
             Text(look.tooltipKey).In(Theme.Running).Aligned(0, 0).Grow(),
