@@ -70,7 +70,6 @@ internal static class Life
     /// <summary>Takes one component off its object at once.</summary>
     public static void Remove(Component it)
     {
-        Disable(it);
         Finish(it);
         it.gameObject.Remove(it);
     }
@@ -78,6 +77,7 @@ internal static class Life
     private static void Finish(Component it)
     {
         if (it.IsGone) return;
+        Disable(it); // again, if somebody switched it on while he was disabled himself
         if (it.IsCreated)
             try { it.OnDestroy(); }
             catch (Exception error) { Log.Exception(error, it); }

@@ -27,6 +27,13 @@ public class LifeTests : SceneTest
         protected override void OnFrame() => throw new InvalidOperationException("Ouch.");
     }
 
+    /// <summary>Gives back what it had switched off.</summary>
+    private sealed class Tidy(Component borrowed) : Component
+    {
+        protected override void OnEnable() => borrowed.Enabled = false;
+        protected override void OnDisable() => borrowed.Enabled = true;
+    }
+
     [SetUp]
     public void Forget() => heard.Clear();
 
@@ -60,6 +67,19 @@ public class LifeTests : SceneTest
         Loop.Frame(0);
         Heard("parent frame", "child frame", "parent disabled", "child disabled", "parent destroyed", "child destroyed");
         Assert.That(child.Exists(), Is.False);
+    }
+
+    [Test]
+    public void Nothing_stays_alive_because_somebody_gave_it_back_on_the_way_out()
+    {
+        var wall = new Witness("wall");
+        GameObject house = new GameObject(wall, new Tidy(wall)).Enter();
+        heard.Clear();
+
+        house.Destroy();
+        Loop.Frame(0);
+
+        Heard("wall enabled", "wall disabled", "wall destroyed");
     }
 
     [Test]
