@@ -1,4 +1,5 @@
 using Skirmora.Content;
+using Skirmora.Content.Interface;
 
 namespace Skirmora.Tests.Content;
 
@@ -49,6 +50,32 @@ public class NewPlayerTests
         Assert.That(Cast.Playable.All(who => DataHub.Characters.Get(who).IsUnlocked));
         Assert.That(Chests.Coffin.CreateUnpackContents(), Is.Not.Null, "Nobody new is left, but there is always money.");
         Assert.That(errors, Is.Empty);
+    }
+
+    [Test]
+    public void Reads_prices_in_red_until_there_is_enough()
+    {
+        CharacterInstance pip = DataHub.Characters.Get(Cast.Pip);
+        GameObject price = Counters.CharacterPromotionPriceCounter(new(pip), inPoints: true);
+        using var screen = new TestScreen();
+        screen.Open(price);
+        TextColorContext colors = Numbers.Points.decoration.ColorContext;
+        foreach ((int points, TextColorSet expected) in ((int, TextColorSet)[])[(pip.PointRequiredMax - 1, colors.disabled), (1, colors.enabled)])
+        {
+            GameEvent.Broadcast(new CharacterPointInjectionData(pip, points, verbose: false));
+            Assert.That(price.Need<Label>().Text, Is.EqualTo($"<color=#{expected.face.html}>{pip.PointRequiredMax}</color>"));
+        }
+    }
+
+    [Test]
+    public void Sees_strangers_in_grey()
+    {
+        GameObject picture = Kit.Image("Wailer.Bust").In(new Color(1, .5f, 0, .8f))
+            .CharacterImageDesaturator(new(DataHub.Characters.First(it => it.Data.isCreep)));
+        using var screen = new TestScreen();
+        screen.Open(picture);
+        Color grey = picture.Need<Image>().Color.Top;
+        Assert.That((grey.R, grey.G, grey.B, grey.A), Is.EqualTo((.495f, .495f, .495f, .8f)));
     }
 
     [Test]

@@ -16,6 +16,39 @@ public sealed class MenuPartTests : RecordTest
         Assert.That(button.Record<CharacterInstance>(), Is.SameAs(Slugger));
     }
 
+    private sealed class Nest : AbstractChildAutoSpawner
+    {
+        protected override void OnCleanUp() { }
+
+        protected override void OnForceRefresh() => new GameObject().Enter(gameObject);
+    }
+
+    [Test]
+    public void Children_are_made_anew_after_a_pause_only()
+    {
+        var nest = new Nest();
+        GameObject place = new GameObject(nest).Enter();
+        Loop.Frame(.1f);
+        nest.ForceRefresh();
+        Assert.That(place.Children.Count(it => it.Exists()), Is.EqualTo(2));
+
+        place.SetActive(false);
+        place.SetActive(true);
+        Loop.Frame(.1f);
+        Assert.That(place.Children.Count(it => it.Exists()), Is.EqualTo(1));
+    }
+
+    [TestCase(BuildMode.Release, true)]
+    [TestCase(BuildMode.Internal, false)]
+    public void Some_things_are_for_players_and_others_for_testers(BuildMode mode, bool isForPlayers)
+    {
+        GameObject here = new(), elsewhere = new();
+        new GameObject(
+            new GameObjectGroupByBuildMode { availableFlags = [mode], companyTargets = [here], inverseTargets = [elsewhere] }, here, elsewhere).Enter();
+        Loop.Frame(.1f);
+        Assert.That((here.ActiveSelf, elsewhere.ActiveSelf), Is.EqualTo((isForPlayers, !isForPlayers)));
+    }
+
     [Test]
     public void A_figure_follows_the_drag_waits_and_turns_back_the_short_way()
     {
