@@ -120,7 +120,7 @@ public static class TestCast
         it.isUnlocked = true;
         (it.POW, it.HP, it.DEX, it.SPD, it.experience) = (100, 200, 100, 100, 60);
         it.skills = [TestSkills.Dash];
-        (it.targetingRange, it.targeting.targetRaces) = (10, [TestRaces.Zombie]);
+        (it.targetingRange, it.aggressiveRange, it.targeting.targetRaces) = (10, 10, [TestRaces.Zombie]);
         it.targeting.avoidLayers = Layer.Obstacle.ToLayerMask();
         it.rendering.playModel = TestModels.Slugger;
     });
@@ -130,7 +130,7 @@ public static class TestCast
         it.profile.race = TestRaces.Zombie;
         it.enumFlag = Character.zBiter;
         (it.POW, it.HP, it.RGN, it.DEX, it.SPD, it.experience) = (80, 150, 2, 100, 100, 60);
-        it.targeting.targetRaces = [TestRaces.Human];
+        (it.aggressiveRange, it.targeting.targetRaces) = (10, [TestRaces.Human]);
         it.targeting.avoidLayers = Layer.Obstacle.ToLayerMask();
         it.rendering.playModel = TestModels.Biter;
     });

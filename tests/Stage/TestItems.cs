@@ -31,6 +31,6 @@ public static class TestItems
         new ItemBundleControl { data = data }, new ItemBundlePhotonView(), new SphereCollider { isTrigger = true },
         new GameObject("Look", new ItemBundleAnimatorHelper(), new Animator { Controller = moves }))
     {
-        Layer = (int)Layer.Switch,
+        Layer = (int)Layer.Switch, Tag = nameof(Tag.Item),
     });
 }

@@ -59,7 +59,7 @@ public static class Items
                 new ItemBundleControl { data = it }, new ItemBundlePhotonView(), new SphereCollider { center = new(0, .5f, 0), isTrigger = true },
                 new GameObject("Look", new ItemBundleAnimatorHelper(), new Animator { Controller = moves },
                     new MeshRenderer { mesh = look(), outline = item == Coin ? ItemModels.OutlineOfMoney : ItemModels.OutlineOfFood }))
-            { Layer = (int)Layer.Switch });
+            { Layer = (int)Layer.Switch, Tag = nameof(Tag.Item) });
         });
 
     private static void Name(ItemData it, string icon) => it.decoration = new()

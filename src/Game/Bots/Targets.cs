@@ -53,8 +53,10 @@ public sealed class SelectTargetsWithinRange : ActionTask<CharacterControl>
 
     protected override BehaviourStatus OnUpdate()
     {
-        saveAs.Value = CharacterScope.FindTargets(
-            agent, agent.data.aggressiveRange, 360, agent.TargetingData.avoidLayers);
+        saveAs.Value =
+        [
+            .. CharacterScope.FindTargets(agent, agent.data.aggressiveRange, 360, agent.TargetingData.avoidLayers).OfType<CharacterControl>(),
+        ];
         return BehaviourStatus.Success;
     }
 }
@@ -62,6 +64,9 @@ public sealed class SelectTargetsWithinRange : ActionTask<CharacterControl>
 /// <summary>Humans don't see who is behind a bush; zombies do. Nobody sees through a wall.</summary>
 public sealed class FilterCharactersInLineOfSight : ActionTask<CharacterControl>
 {
+    /// <summary>All but how far others can look.</summary>
+    private static readonly int solid = Physics.UsualLayers & ~Layer.HumanoidScope.ToLayerMask();
+
     public required Variable<List<CharacterControl>> candidateList, saveAs;
 
     protected override BehaviourStatus OnUpdate()
@@ -75,7 +80,7 @@ public sealed class FilterCharactersInLineOfSight : ActionTask<CharacterControl>
     {
         if (!it.Exists()) return false;
         Vector3 from = agent.transform.Position, way = it.transform.Position - from;
-        if (!Physics.Raycast(from + Vector3.UnitY, way, way.Length(), Physics.UsualLayers, out RaycastHit first)) return true;
+        if (!Physics.Raycast(from + Vector3.UnitY, way, way.Length(), solid, out RaycastHit first)) return true;
         return (Layer)first.Collider.gameObject.Layer switch
         {
             Layer.Obstacle => false,

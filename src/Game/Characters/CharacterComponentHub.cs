@@ -10,6 +10,7 @@ public sealed class CharacterComponentHub : ComponentHub
     public CharacterNavMeshHelper NavMesh => field ??= Find<CharacterNavMeshHelper>();
     public CharacterRigidbodyHelper Rigidbody => field ??= Find<CharacterRigidbodyHelper>();
     public CharacterNodeCanvasHelper NodeCanvas => field ??= Find<CharacterNodeCanvasHelper>();
+    public CharacterScopeHelper Scope => field ??= Find<CharacterScopeHelper>();
 
     private T Find<T>() where T : class => gameObject.GetBelow<T>(includeInactive: true)
         ?? throw new InvalidOperationException($"{Name} has no {typeof(T).Name}.");

@@ -15,8 +15,8 @@ public sealed partial class CharacterControl
     /// <summary>Picks up what it walks over, and what it stood on before either of the two could do anything.</summary>
     internal void TriggerStayEvent(Collider other)
     {
-        if (!IsMine || !IsAlive || !Property.Identity.CanUseItem) return;
-        if (other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
+        if (other.gameObject is not { Layer: (int)Layer.Switch, Tag: nameof(Tag.Item) }) return;
+        if (!IsMine || !IsAlive || !Property.Identity.CanUseItem || other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
         BroadcastGameEvent(new IngameCharacterItemGet(this, bundle));
         BroadcastGameEvent(new IngameItemDestroyRequest(bundle.ViewID));
     }

@@ -8,9 +8,14 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
     /// <summary>People point at bodies, not at feet.</summary>
     private const float ChestHeight = 0.8f;
 
+    /// <summary>Whoever <see cref="CharacterScope.FindTargets"/> has found last, and nobody in the places after them.</summary>
+    public CharacterControl?[] Targets { get; } = new CharacterControl?[10];
+
     private float focusTimer;
     private bool isAimed;
-    private Renderer_Targeter? targeter;
+
+    /// <summary>What the local player sees on his target.</summary>
+    public Renderer_Targeter? Targeter { get; set; }
 
     /// <summary>Who attacked last. Nobody else takes the focus until that one has left off for some seconds.</summary>
     public CharacterControl? FocusedTarget
@@ -30,7 +35,7 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
         set
         {
             field = value;
-            if (targeter is not null) targeter.Target = value;
+            if (Targeter is not null) Targeter.Target = value;
         }
     }
 
@@ -46,8 +51,9 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
     internal override void Initialize()
     {
         if (!Owner.IsMyPlayer) return;
-        targeter = Owner.data.targeter?.Instantiate().Need<Renderer_Targeter>();
+        Targeter = Owner.data.targeter?.Instantiate().Need<Renderer_Targeter>();
         Input.MouseAim = AimOf;
+        Owner.Components.Scope.Radius = MathF.Max(Owner.data.targetingRange, Owner.data.aggressiveRange);
     }
 
     internal override void Update()
@@ -61,8 +67,8 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
 
     internal override void Deinitialize()
     {
-        if (targeter.Exists()) targeter.gameObject.Destroy();
-        targeter = null;
+        if (Targeter.Exists()) Targeter.gameObject.Destroy();
+        Targeter = null;
         if (Input.MouseAim == AimOf) Input.MouseAim = null;
     }
 

@@ -45,6 +45,8 @@ public sealed class CharacterNodeCanvasHelper : CharacterComponentAgent
         healthItem = blackboard.Variable<ItemBundleControl>("HealthItem");
     }
 
+    protected override void OnStart() => Components.Scope.Radius = Control.data.aggressiveRange;
+
     protected override void OnFrame()
     {
         if (IsValid) Tree.Tick();

@@ -6,20 +6,16 @@ namespace Skirmora.Game;
 /// </summary>
 public static class CharacterScope
 {
-    /// <summary>One blow hits no more than these.</summary>
-    private const int MostTargets = 10;
-
     public static readonly int DefaultAvoidLayerMask = new[] { Layer.Obstacle, Layer.Kiosk }.ToLayerMask();
 
-    public static List<CharacterControl> FindTargets(
-        CharacterControl caster, float range, float angle, int avoidLayerMask)
+    /// <summary>Fills the caster's own <see cref="CharacterLocal.Targets"/>, from the start. The next search fills it anew.</summary>
+    public static CharacterControl?[] FindTargets(CharacterControl caster, float range, float angle, int avoidLayerMask)
     {
-        List<CharacterControl> targets = [];
-        foreach (CharacterControl it in Manager_Game.I.Characters.All)
-        {
-            if (targets.Count == MostTargets) break;
-            if (caster.CanTarget(it) && IsTargetValid(caster, it, range, angle, avoidLayerMask)) targets.Add(it);
-        }
+        CharacterControl?[] targets = caster.Local.Targets;
+        int count = 0;
+        foreach (Collider? it in caster.Components.Scope.Targets)
+            if (it?.GetCharacter() is { } target && IsTargetValid(caster, target, range, angle, avoidLayerMask)) targets[count++] = target;
+        Array.Clear(targets, count, targets.Length - count);
         return targets;
     }
 
@@ -85,11 +81,9 @@ public static class CharacterScope
     {
         CharacterControl? found = null;
         float least = float.PositiveInfinity;
-        IReadOnlyList<CharacterControl> all = Manager_Game.I.Characters.All;
-        for (int i = 0; i < all.Count; i++) // every frame, so without an enumerator
+        foreach (Collider? body in caster.Components.Scope.Targets)
         {
-            CharacterControl it = all[i];
-            if (!caster.CanTarget(it) || measure(caster, it) is var value && value > least) continue;
+            if (body?.GetCharacter() is not { } it || measure(caster, it) is var value && value > least) continue;
             if (IsTargetValid(caster, it, range, angle, avoidLayerMask)) (found, least) = (it, value);
         }
         return found;

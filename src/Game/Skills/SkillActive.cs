@@ -20,7 +20,7 @@ public abstract partial class SkillActive : SkillObject
     public new SkillActiveData Data => (SkillActiveData)base.Data;
 
     /// <summary>How near a bot has to be.</summary>
-    public float Range { get; set; } = float.MaxValue;
+    public float Range { get; set => Owner.Components.Scope.Radius = field = value; } = float.MaxValue;
 
     public bool IsAvailable => Obstacle == SkillObstacle.None;
 
@@ -227,9 +227,10 @@ public abstract partial class SkillActive : SkillObject
     protected void Strike(HitInfo hit, CharmInfo? charm = null)
     {
         if (!Owner.IsMine) return;
-        foreach (CharacterControl it in CharacterScope.FindTargets(
-            Owner, hit.range, hit.angle, CharacterScope.DefaultAvoidLayerMask))
-            Hurt(it, hit.type, DamageOf(hit.factor), charm);
+        // A copy: who gains by a hit may look around for more.
+        foreach (CharacterControl? it in CharacterScope.FindTargets(
+            Owner, hit.range, hit.angle, CharacterScope.DefaultAvoidLayerMask).ToArray())
+            if (it.Exists()) Hurt(it, hit.type, DamageOf(hit.factor), charm);
     }
 
     internal void Hurt(CharacterControl target, Damage type, int damage, CharmInfo? charm)

@@ -11,7 +11,6 @@ public sealed class BotTests
     public void Begin()
     {
         scene = new();
-        TestCast.Slugger.aggressiveRange = 10;
         TestCast.Slugger.targeting.targetPlayers = true;
         found.Value = null;
     }
@@ -21,6 +20,7 @@ public sealed class BotTests
     {
         CharacterControl far = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 8));
         BehaviourTree eyes = Think(new CheckNearbyTarget { saveAs = found, interval = 1 });
+        scene.Step(.1f);
         Assert.That((Tick(eyes), found.Value), Is.EqualTo((BehaviourStatus.Success, far)));
 
         CharacterControl near = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 4));

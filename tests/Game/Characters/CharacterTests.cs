@@ -171,13 +171,29 @@ public sealed class CharacterTests
         scene.SpawnBot(TestCast.Slugger, at: new(0, 0, 1));
         scene.Wall(new(-5, 1, 5), new(3, 2, 3));
         slugger.transform.Place(default, Quaternion.Identity);
-        scene.Step();
+        scene.Step(.1f);
         biter.transform.Position = new(x, 0, z);
 
         CharacterControl[] expected = isFound ? [biter] : [];
         int layers = CharacterScope.DefaultAvoidLayerMask;
-        Assert.That(CharacterScope.FindTargets(slugger, range, angle, layers), Is.EqualTo(expected));
+        Assert.That(CharacterScope.FindTargets(slugger, range, angle, layers).OfType<CharacterControl>(), Is.EqualTo(expected));
         Assert.That(CharacterScope.FindNearestTarget(slugger, range, angle, layers), Is.EqualTo(expected.FirstOrDefault()));
+    }
+
+    [Test]
+    public void Ten_are_watched_and_the_next_one_as_soon_as_somebody_leaves()
+    {
+        CharacterControl slugger = scene.Spawn(TestCast.Slugger);
+        CharacterControl[] crowd = [.. Enumerable.Range(0, 11).Select(i => scene.SpawnBot(TestCast.Biter, at: new(i % 4 - 1.5f, 0, 2 + i / 4)))];
+        scene.Step(.1f);
+        slugger.Components.Scope.Radius = 1;
+        CharacterControl missed = crowd.Single(it => !Seen().Contains(it));
+
+        crowd.First(it => it != missed).Components.NavMesh.Warp(new(0, 0, 18));
+        scene.Step(.1f);
+        Assert.That(Seen(), Has.Member(missed).And.None.Null);
+
+        CharacterControl?[] Seen() => CharacterScope.FindTargets(slugger, 10, 360, CharacterScope.DefaultAvoidLayerMask);
     }
 
     [Test]

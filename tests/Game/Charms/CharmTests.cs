@@ -164,7 +164,7 @@ public sealed class CharmTests : AbilityTest
     {
         for (int i = 1; i < players; i++) scene.SpawnBot(TestCast.Slugger, at: new(i, 0, 0));
         scene.SpawnBot(TestCast.Pedestrian, at: new(0, 0, 1));
-        scene.Step();
+        scene.Step(.1f);
         Charm(new FrenzyCharmData
         {
             duration = 10, range = 8, stack_pow_factor = [0, 0.1f, 0.2f],

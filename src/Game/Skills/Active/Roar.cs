@@ -10,11 +10,17 @@ public sealed class SkillActive_Roar : SkillActive<ActiveRoarSkillData>
 {
     protected override int? Clip => 3;
 
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Owner.Components.Scope.Radius = Data.visualDistance;
+    }
+
     protected override void Hit(int index)
     {
         if (!Owner.IsMyPlayer) return;
-        foreach (CharacterControl it in CharacterScope.FindTargets(
+        foreach (CharacterControl? it in CharacterScope.FindTargets(
             Owner, Data.visualDistance, 360, Owner.TargetingData.avoidLayers))
-            GameEvent.Broadcast(new IngameCharacterIdentify(it.ViewID, CharacterInteract.RevealDuration));
+            if (it is not null) GameEvent.Broadcast(new IngameCharacterIdentify(it.ViewID, CharacterInteract.RevealDuration));
     }
 }

@@ -17,8 +17,8 @@ public sealed class SkillPassive_SilenceRoar : SkillPassive<SkillActive_Roar>
     {
         if (!Owner.IsMine) return;
         float distance = ((PassiveSilenceRoarSkillData)Data).distance;
-        foreach (CharacterControl it in CharacterScope.FindTargets(
-            Owner, distance, 360, CharacterScope.DefaultAvoidLayerMask)) GiveCharm(it.ViewID);
+        foreach (CharacterControl? it in CharacterScope.FindTargets(Owner, distance, 360, CharacterScope.DefaultAvoidLayerMask))
+            if (it is not null) GiveCharm(it.ViewID);
         if (Luck.Random.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse(it => it.IsNegative);
     });
 }
