@@ -22,3 +22,6 @@ public abstract class CharacterComponentAgent : ComponentAgent<CharacterComponen
     public CharacterControl Control => Components.Control;
     public CharacterProperty Property => Control.Property;
 }
+
+/// <summary>Makes an object part of its character, and nothing more.</summary>
+public sealed class _CharacterRendererHelper : CharacterComponentAgent;

@@ -27,19 +27,17 @@ public static class IGameMusicDataHolderExtensions
     /// <summary>The music of the player's own race: two players in one match may hear different pieces.</summary>
     public static void PlayIngameBackgroundMusic(this IGameMusicDataHolder client, bool isSpurtPhase)
     {
-        CharacterRaceData race = DataHub.Account.ActiveCharacter.Data.profile.race;
-        string? failure = null;
-        for (IGameMusicDataHolder? it = client; it is not null; it = it.GameMusicFallback)
+        IGameMusicDataHolder? next = client.GameMusicFallback;
+        if (client.IngameMusic is { } music)
         {
-            if (it.IngameMusic is not { } music) continue;
-            if (music.midgameContexts.TryGetValue(race, out IngameMusicData.ContextData? phases))
+            if (FindPhase(music, isSpurtPhase, out string failure) is { } manner)
             {
-                Play(isSpurtPhase ? phases.spurtPhase : phases.defaultPhase);
+                Play(manner);
                 return;
             }
-            failure = "Race-Matching Music Not Found.";
+            if (next is null) SoundSettings.I.LogWarning(failure);
         }
-        if (failure is not null) SoundSettings.I.LogWarning(failure);
+        next?.PlayIngameBackgroundMusic(isSpurtPhase);
     }
 
     public static void PlayIngameVictoryMusic(this IGameMusicDataHolder client) =>
@@ -51,16 +49,28 @@ public static class IGameMusicDataHolderExtensions
     /// <summary>Always at full volume.</summary>
     public static void PlayOutgameMusic(this IGameMusicDataHolder client, GameMusicContext context)
     {
-        if (client.Find(it => it.OutgameMusic?.contexts.GetValueOrDefault(context)) is { } manner)
+        OutgameMusicData? music = client.OutgameMusic;
+        if (music?.contexts.GetValueOrDefault(context) is { } manner)
         {
             SoundSettings.I.Log($"Playing {context} => {manner.Name}/{manner.audioClipName}");
             SOUND.I.PlayBGM(manner, 1);
         }
-        else SoundSettings.I.LogWarning(
-            client.Find(it => it.OutgameMusic) is null ? "Music Not Found." : "Context-Matching Music Not Found.");
+        else if (client.GameMusicFallback is { } next) next.PlayOutgameMusic(context);
+        else SoundSettings.I.LogWarning(music is null ? "Music Not Found." : "Context-Matching Music Not Found.");
     }
 
     public static void StopGameMusic(this IGameMusicDataHolder client) => SOUND.I.StopBgm();
+
+    private static SoundManner? FindPhase(IngameMusicData music, bool isSpurtPhase, out string failure)
+    {
+        CharacterRaceData? race = DataHub.Account.ActiveCharacter.Data.profile.race;
+        IngameMusicData.ContextData? phases = race is null ? null : music.midgameContexts?.GetValueOrDefault(race);
+        failure = race is null ? "Race Not Found."
+            : music.midgameContexts is null ? "Ingame Music Not Found."
+            : phases is null ? "Race-Matching Music Not Found."
+            : "Phase-Matching Music Not Found.";
+        return isSpurtPhase ? phases?.spurtPhase : phases?.defaultPhase;
+    }
 
     private static T? Find<T>(this IGameMusicDataHolder client, Func<IGameMusicDataHolder, T?> pick) where T : class
     {

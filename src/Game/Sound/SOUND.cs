@@ -6,7 +6,10 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     /// <summary>How much of the full volume the music gains or loses in a second.</summary>
     private const float FadePerSecond = 2;
 
+    private const int FirstSources = 5;
+
     private readonly AudioSource bgmSource = new() { isLoop = true, volume = 0 };
+    private readonly GameObject sfxContainer = new("Container Source");
     private readonly List<AudioSource> sfxSources = [];
 
     /// <summary>What goes on until somebody stops it follows the settings, each from a volume of its own.</summary>
@@ -66,8 +69,13 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     public void PlayBGM(SoundClip? clip, float volume)
     {
         if (clip is null) return;
-        if (DataHub.Preference.PlayMusic) (wantedBgm, wantedBgmVolume) = (clip, volume);
-        else StopBgm();
+        if (!DataHub.Preference.PlayMusic)
+        {
+            StopBgm();
+            return;
+        }
+        (wantedBgm, wantedBgmVolume) = (clip, volume);
+        if (Bgm == clip) BgmVolume = MathF.Min(BgmVolume, volume);
     }
 
     public void StopBgm() => wantedBgm = null;
@@ -87,6 +95,8 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     {
         base.OnCreate();
         new GameObject("Source Bgm", bgmSource).Enter(gameObject);
+        sfxContainer.Enter(gameObject);
+        for (int i = 0; i < FirstSources; i++) AddSource();
         if (!SoundListener.IsInitialized) new GameObject(nameof(SoundListener), new SoundListener()).Enter();
     }
 
@@ -128,14 +138,18 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
 
     private static SoundClip? Clip(SoundManner manner) => Assets.Load<SoundClip>(manner.audioClipName);
 
+    /// <summary>The last one is always free: when it is taken, another one comes.</summary>
     private AudioSource FreeSource()
     {
-        foreach (AudioSource source in sfxSources)
-            if (!source.IsPlaying) return source;
+        AudioSource free = sfxSources.Find(static it => !it.IsPlaying) ?? sfxSources[^1];
+        if (free == sfxSources[^1]) AddSource();
+        return free;
+    }
 
+    private void AddSource()
+    {
         var added = new AudioSource();
-        new GameObject($"Source {sfxSources.Count}", added).Enter(gameObject);
+        new GameObject($"Source {sfxSources.Count}", added).Enter(sfxContainer);
         sfxSources.Add(added);
-        return added;
     }
 }

@@ -51,6 +51,7 @@ public sealed class GameMusicPlayer : Component
 /// <summary>Sounds for what an animator does.</summary>
 public sealed class PlaySoundOnState : StateBehaviour
 {
+    public bool playSoundOnStateEnter, playSoundOnStateUpdate, playSoundOnStateExit;
     public SoundManner? soundOnStateEnter, soundOnStateUpdate, soundOnStateExit;
 
     /// <summary>Seconds from one sound in the state to the next.</summary>
@@ -58,20 +59,26 @@ public sealed class PlaySoundOnState : StateBehaviour
 
     private float updateDelta;
 
-    public override void OnEnter(Animator animator) => soundOnStateEnter?.Play();
+    public override void OnEnter(Animator animator) => PlaySound(playSoundOnStateEnter, soundOnStateEnter);
 
     public override void OnUpdate(Animator animator)
     {
+        if (!playSoundOnStateUpdate) return;
         if (updateDelta < updateInterval)
         {
             updateDelta += Time.Delta;
             return;
         }
-        soundOnStateUpdate?.Play();
+        PlaySound(true, soundOnStateUpdate);
         updateDelta = 0;
     }
 
-    public override void OnExit(Animator animator) => soundOnStateExit?.Play();
+    public override void OnExit(Animator animator) => PlaySound(playSoundOnStateExit, soundOnStateExit);
+
+    private static void PlaySound(bool isWanted, SoundManner? sound)
+    {
+        if (isWanted) sound?.Play();
+    }
 }
 
 /// <summary>Changes the music's pitch for what an animator does. It stays changed until somebody sets another.</summary>

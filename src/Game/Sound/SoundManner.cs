@@ -12,5 +12,9 @@ public sealed class SoundManner : AbstractSoundManner
     }
 
     /// <summary>Each sound keeps the volume and pitch it was given beside all others.</summary>
-    protected override void PlayRoutine(float volume, float pitch, Vector3? position) => SOUND.I.PlaySFX(this);
+    protected override void PlayRoutine(float volume, float pitch, Vector3? position)
+    {
+        if (!SOUND.Exists) throw new InvalidOperationException($"{nameof(SOUND)} Not Found. Cannot Play [{nameof(SoundManner)}]{Name}");
+        SOUND.I.PlaySFX(this);
+    }
 }

@@ -20,10 +20,10 @@ public sealed class OutgameMusicData : Asset
 /// <summary>The music of a match. Each race hears its own.</summary>
 public sealed class IngameMusicData : Asset
 {
-    public Dictionary<CharacterRaceData, ContextData> midgameContexts = [];
+    public Dictionary<CharacterRaceData, ContextData>? midgameContexts;
     public SoundManner? victory, defeat;
 
-    public sealed record ContextData(SoundManner defaultPhase, SoundManner spurtPhase);
+    public sealed record ContextData(SoundManner? defaultPhase, SoundManner? spurtPhase);
 }
 
 /// <summary>Has music of its own, or knows who else may.</summary>

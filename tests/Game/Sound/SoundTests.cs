@@ -11,7 +11,7 @@ public static class TestSounds
     /// <summary>Knows only what zombies hear in a match, and how a victory sounds.</summary>
     public static readonly GameModeData Concert = Define<GameModeData>("Concert", it => it.IngameMusic = new()
     {
-        midgameContexts = { [TestRaces.Zombie] = new(Lobby, Lobby) },
+        midgameContexts = new() { [TestRaces.Zombie] = new(Lobby, Lobby) },
         victory = Won,
     });
 
@@ -37,7 +37,7 @@ public sealed class SoundTests : RecordTest
         SoundSettings.I.OutgameMusic = new() { contexts = { [GameMusicContext.Lobby] = TestSounds.Lobby } };
         SoundSettings.I.IngameMusic = new()
         {
-            midgameContexts = { [TestRaces.Human] = new(TestSounds.Humans, TestSounds.Hurry) },
+            midgameContexts = new() { [TestRaces.Human] = new(TestSounds.Humans, TestSounds.Hurry) },
         };
         SOUND.I.StopAllSFX();
         SOUND.I.StopBgm();
@@ -86,6 +86,27 @@ public sealed class SoundTests : RecordTest
         Loop.Step(FadeTime);
 
         Assert.That(Music, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void A_warning_says_what_music_is_missing()
+    {
+        CharacterRaceData mine = DataHub.Account.ActiveCharacter.Data.profile.race;
+        Assert.That(WarningFor(null), Is.Empty);
+        Assert.That(WarningFor(new()), Does.Contain("Ingame Music Not Found."));
+        Assert.That(WarningFor(new() { midgameContexts = [] }), Does.Contain("Race-Matching Music Not Found."));
+        Assert.That(WarningFor(new() { midgameContexts = new() { [mine] = new(TestSounds.Humans, null) } }), Does.Contain("Phase-Matching Music Not Found."));
+
+        static string WarningFor(IngameMusicData? music)
+        {
+            string heard = "";
+            void Hear(string message, string trace, LogType type) => heard += message;
+            SoundSettings.I.IngameMusic = music;
+            Log.Written += Hear;
+            TestSounds.Concert.PlayGameMusic(GameMusicContext.IngamePhaseSpurt);
+            Log.Written -= Hear;
+            return heard;
+        }
     }
 
     [Test]
