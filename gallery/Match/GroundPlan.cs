@@ -20,7 +20,7 @@ internal static class GroundPlan
         protected override void OnStart()
         {
             Application.IsDebugBuild = true;
-            Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
+            GameSceneFloor.BuildNavigation();
         }
 
         protected override void OnFrame()

@@ -32,7 +32,7 @@ public static class Promenade
 
         protected override void OnStart()
         {
-            if (!Navigation.HasGround) Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
+            if (!Navigation.HasGround) GameSceneFloor.BuildNavigation();
             StartRoutine(Walk());
         }
 

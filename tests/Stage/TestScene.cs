@@ -87,7 +87,7 @@ public sealed class TestScene
     public GameObject Wall(Vector3 at, Vector3 size)
     {
         GameObject wall = Block("Wall", Layer.Obstacle, at, size).Enter();
-        BuildNavigation();
+        GameSceneFloor.BuildNavigation();
         return wall;
     }
 
@@ -134,8 +134,6 @@ public sealed class TestScene
         return it;
     }
 
-    private static void BuildNavigation() => Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
-
     private static void Select(CharacterData player)
     {
         CharacterInstance it = DataHub.Characters.Get(player);
@@ -156,7 +154,7 @@ public sealed class TestScene
         Until(() => Client.IsInRoom);
         Client.Scene.LoadScene(arena.BuildIndex);
         Until(() => Client.Scene.IsReady);
-        BuildNavigation();
+        GameSceneFloor.BuildNavigation();
     }
 
     private static void Until(Func<bool> condition)

@@ -20,6 +20,10 @@ public sealed class GameSceneFloor : Component
     /// <summary>The walkable place that the latest valid point has led to.</summary>
     public static Vector3 navMeshTest { get; private set; }
 
+    /// <summary>Finds out where one can walk. Call it when an arena stands, and again when its obstacles have changed for good.</summary>
+    public static void BuildNavigation() =>
+        Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask() | Layer.Kiosk.ToLayerMask());
+
     /// <summary>Nothing stands, hangs or lies buried there, and there is ground to walk on.</summary>
     public static bool ValidatePoint(Vector3 samplePoint, int obstacleLayerMask)
     {

@@ -33,7 +33,7 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
     {
         if (IsInitialized) return;
         IsInitialized = true;
-        Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask() | Layer.Kiosk.ToLayerMask());
+        GameSceneFloor.BuildNavigation();
         PlayerData.Reset();
         foreach (Player it in OnlineService.Realtime.CurrentRoom!.Players.Values) new Pilot().Initialize(it); // some may be out just now
     }

@@ -7,12 +7,10 @@ namespace Skirmora.Game;
 /// </summary>
 public static class EchoOutline
 {
-    private const int MostObstacles = 128;
-
     /// <summary>What is narrower, in radians, nobody sees.</summary>
     private const float Thinnest = 1e-5f;
 
-    private static readonly Collider?[] near = new Collider?[MostObstacles];
+    private static Collider?[] near = new Collider?[128];
     private static readonly Vector2[] corners = new Vector2[4];
     private static readonly List<Face> outline = [], before = [];
     private static readonly List<Echo_LineData> lines = [], spare = [];
@@ -42,7 +40,9 @@ public static class EchoOutline
     {
         outline.Clear();
         outline.Add(new(0, MathF.Tau, default, null));
-        int count = Physics.OverlapSphere(source, echo.Reach, near, Layer.Obstacle.ToLayerMask());
+        int count;
+        while ((count = Physics.OverlapSphere(source, echo.Reach, near, Layer.Obstacle.ToLayerMask())) == near.Length)
+            near = new Collider?[near.Length * 2];
         bool needsRays = false;
         for (int i = 0; i < count; i++)
             if (near[i] is not BoxCollider box || !IsUpright(box)) needsRays = true;

@@ -11,6 +11,22 @@ public abstract class AbstractPoolableProperty : Observable, IDisposable
     public virtual void Dispose() => GC.SuppressFinalize(this);
 }
 
+/// <summary>A bundle, for views that show one after the other.</summary>
+public sealed class ItemBundleProperty : AbstractPoolableProperty
+{
+    /// <summary>Null lets go of it.</summary>
+    public ItemBundleControl? Bundle
+    {
+        get;
+        set
+        {
+            Set(ref field, value);
+            IsValid = value is not null;
+            if (!IsValid) DeinitializeTimestamp = (float)Time.SinceStart;
+        }
+    }
+}
+
 public sealed partial class Manager_Game_Pool
 {
     /// <summary>Of those that stand for nothing, the one that was released first is next, so that views have time to let go.</summary>

@@ -14,7 +14,7 @@ public class ArenaTests
     public void Everybody_can_get_everywhere(Func<GameObject[]> build)
     {
         GameObject all = build()[0].Enter();
-        Navigation.Build(Layer.Floor.ToLayerMask(), new[] { Layer.Obstacle, Layer.Kiosk }.ToLayerMask());
+        GameSceneFloor.BuildNavigation();
         Vector3[] bushes = [.. all.AllBelow<Pivot_Bush>().Select(it => it.transform.Position)];
 
         HashSet<Vector3> reached = [default];

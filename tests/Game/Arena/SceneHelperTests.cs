@@ -64,21 +64,22 @@ public sealed class SceneHelperTests
     [Test]
     public void Views_are_bound_to_what_was_released_longest_ago()
     {
-        var pool = new Manager_Game_Pool.PropertyPool<Property>(2);
-        Property first = Take(), second = Take(), third = Take();
+        var scene = new TestScene();
+        var purse = scene.Create(TestItems.PurseModel).Need<ItemBundleControl>();
+        var pool = new Manager_Game_Pool.PropertyPool<ItemBundleProperty>(2);
+        ItemBundleProperty first = Take(), second = Take(), third = Take();
         Assert.That(first, Is.Not.SameAs(second).And.Not.SameAs(third));
 
-        (second.IsValid, second.DeinitializeTimestamp) = (false, 1);
-        (first.IsValid, first.DeinitializeTimestamp) = (false, 2);
+        second.Bundle = null;
+        scene.Step();
+        first.Bundle = null;
         Assert.That((Take(), Take()), Is.EqualTo((second, first)));
 
-        Property Take()
+        ItemBundleProperty Take()
         {
-            Property it = pool.GetPooledProperty();
-            it.IsValid = true;
+            ItemBundleProperty it = pool.GetPooledProperty();
+            it.Bundle = purse;
             return it;
         }
     }
-
-    private sealed class Property : AbstractPoolableProperty;
 }

@@ -42,7 +42,7 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
             new GameObject("Manager Game Photon",
                 new Manager_GamePhoton { Network = OnlineService.Realtime.Scene.Find(1) }, new MatchCalls()),
         ]);
-        Scenes.Loaded += (_, _) => Navigation.Build(Layer.Floor.ToLayerMask(), Layer.Obstacle.ToLayerMask());
+        Scenes.Loaded += (_, _) => GameSceneFloor.BuildNavigation();
 
         if (!isAlone) OnlineService.Use(backend, rooms);
         OnlineService.Realtime.AddCallbackTarget(this);
