@@ -32,6 +32,7 @@ public sealed class TestScene
         DataHub.Initialize();
         if (hero is not null) Select((CharacterData)hero);
         Enter();
+        _ = SOUND.I;
     }
 
     /// <summary>All errors so far. Clear them where they are what the test expects.</summary>

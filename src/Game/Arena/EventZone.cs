@@ -3,6 +3,8 @@ namespace Skirmora.Game;
 /// <summary>A place where something happens when the right one steps into it. Its object needs a trigger volume.</summary>
 public sealed class EventZone : Component
 {
+    public const string Namespace = "Event Zone";
+
     private static readonly List<EventZone> all = [];
 
     /// <summary>For whoever looks for certain zones.</summary>

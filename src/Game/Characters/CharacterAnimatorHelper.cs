@@ -85,7 +85,7 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
     void IHearCharacterClips.FootL(string skill) => Control.CurrentSkill(skill)?.OnFoot(Foot.Left);
     void IHearCharacterClips.FootR(string skill) => Control.CurrentSkill(skill)?.OnFoot(Foot.Right);
     void IHearCharacterClips.Relax() => Components.Renderer.Relax();
-    void IHearCharacterClips.Leave(int effect) => Control.Leave(effect > 0);
+    void IHearCharacterClips.Leave(int effect) => Components.Renderer.Leave(effect);
 
     protected override void OnCreate() => Animator.MoveInstead = Move;
 

@@ -98,7 +98,7 @@ public sealed partial class CharacterControl
         if (IsMyPlayer)
         {
             Name = CharacterSettings.I.localPlayerGameObjectName;
-            gameObject.Add(new DialogueActor { dialogueActorContainer = DataHub.Account.ActiveCharacter });
+            Components.Rigidbody.gameObject.Add(new DialogueActor { dialogueActorContainer = DataHub.Account.ActiveCharacter });
         }
         else if (data.rendering.minimapBeaconPrefab is { } beacon) gameObject.InstantiateChild(beacon);
 

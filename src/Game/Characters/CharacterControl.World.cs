@@ -16,7 +16,8 @@ public sealed partial class CharacterControl
     internal void TriggerStayEvent(Collider other)
     {
         if (other.gameObject is not { Layer: (int)Layer.Switch, Tag: nameof(Tag.Item) }) return;
-        if (!IsMine || !IsAlive || !Property.Identity.CanUseItem || other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
+        if (!IsMine || !IsAlive || !Property.Identity.CanUseItem) return;
+        if (other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
         BroadcastGameEvent(new IngameCharacterItemGet(this, bundle));
         BroadcastGameEvent(new IngameItemDestroyRequest(bundle.ViewID));
     }

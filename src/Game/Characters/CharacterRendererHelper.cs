@@ -97,6 +97,9 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
         Animator.SetBool("View Override Switch", duration > 0);
     }
 
+    /// <inheritdoc cref="IHearCharacterClips.Leave"/>
+    public void Leave(int effect) => Control.Leave(effect > 0);
+
     public void SetHit() => Animator.SetTrigger("GetHit Trigger");
 
     /// <summary>As it was last told.</summary>

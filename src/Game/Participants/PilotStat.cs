@@ -36,8 +36,8 @@ public sealed class PilotStat(Pilot pilot) : Observable
 
     internal void Reset()
     {
-        SetLeaderboardScore(0);
         LastLeaderboardIndex = LeaderboardIndex;
+        SetLeaderboardScore(0);
     }
 
     private void SetLeaderboardScore(int value)

@@ -113,4 +113,23 @@ public sealed class WorldTests
         scene.Step(0.2f);
         Assert.That(victim.Property.IsVisible, Is.False);
     }
+
+    [Test]
+    public void Only_the_player_starts_a_talk_by_walking_up_to_somebody()
+    {
+        int talks = 0;
+        CharacterControl me = scene.Spawn(TestCast.Slugger), bot = scene.SpawnBot(TestCast.Slugger);
+        scene.Step(.1f);
+        GameObject zone = new GameObject(
+            new DialogueZone { dialogueActor = new(), onDialogueCompleteEvent = _ => talks++ },
+            new SphereCollider { radius = 1, isTrigger = true }).Enter();
+        zone.transform.Position = new(9, 0, 0);
+
+        bot.Components.NavMesh.Warp(zone.transform.Position);
+        scene.Step(.1f);
+        Assert.That(talks, Is.Zero);
+        me.Components.NavMesh.Warp(zone.transform.Position);
+        scene.Step(.1f);
+        Assert.That(talks, Is.EqualTo(1));
+    }
 }

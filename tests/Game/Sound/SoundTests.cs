@@ -95,7 +95,9 @@ public sealed class SoundTests : RecordTest
         Assert.That(WarningFor(null), Is.Empty);
         Assert.That(WarningFor(new()), Does.Contain("Ingame Music Not Found."));
         Assert.That(WarningFor(new() { midgameContexts = [] }), Does.Contain("Race-Matching Music Not Found."));
-        Assert.That(WarningFor(new() { midgameContexts = new() { [mine] = new(TestSounds.Humans, null) } }), Does.Contain("Phase-Matching Music Not Found."));
+        Assert.That(
+            WarningFor(new() { midgameContexts = new() { [mine] = new(TestSounds.Humans, null) } }),
+            Does.Contain("Phase-Matching Music Not Found."));
 
         static string WarningFor(IngameMusicData? music)
         {
