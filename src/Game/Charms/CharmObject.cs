@@ -56,6 +56,7 @@ public abstract class CharmObject : Ability
         sound.Stop();
         Owner.Charms.Remove(this);
         GameEvent.Broadcast(new IngameCharmDeinitializationComplete(Data.ID, CasterViewID, Owner.ViewID));
+        Property.CasterViewID = "";
     }
 
     public void UpdateState()
