@@ -141,8 +141,9 @@ public sealed class Contender : IClientScript
 
     private void Decide(CharacterControl me)
     {
+        me.Components.Scope.Radius = Sight;
         foe = CharacterScope.FindNearestTarget(me, Sight, 360, CharacterScope.DefaultAvoidLayerMask);
-        int near = CharacterScope.FindTargets(me, 6, 360, CharacterScope.DefaultAvoidLayerMask).Count(it => it.Property.Identity.IsPlayer);
+        int near = CharacterScope.FindTargets(me, 6, 360, CharacterScope.DefaultAvoidLayerMask).Count(it => it is { Property.Identity.IsPlayer: true });
         bool wasAfraid = isAfraid;
         isAfraid = flees && (me.HealthNormal < (wasAfraid ? .8f : .45f) || near > 1);
         bool isThere = Vector3.Distance(me.transform.Position, goal) < 1;
