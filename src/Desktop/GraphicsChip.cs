@@ -13,7 +13,15 @@ internal static unsafe class GraphicsChip
     /// <summary>How the window library says that there is no OpenGL, none of this version, or none for this screen.</summary>
     private static readonly string[] noDriver = ["Error: 65542", "Error: 65543", "Error: 65545"];
 
+    private static readonly delegate* unmanaged[Cdecl]<void>* flush = Find("glad_glFlush"), finish = Find("glad_glFinish");
+
     public static bool IsThere { get; private set; } = true;
+
+    /// <summary>Has the processor's other cores begin with what was asked for so far. A chip begins by itself.</summary>
+    public static void Begin() => Call(flush);
+
+    /// <summary>Waits for the processor's other cores. Never for a chip.</summary>
+    public static void Finish() => Call(finish);
 
     /// <summary>Also passes on what the window library complains about.</summary>
     public static void Listen() => Raylib.SetTraceLogCallback(&Hear);
@@ -31,5 +39,15 @@ internal static unsafe class GraphicsChip
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else if (level == (int)TraceLogLevel.Warning) Log.Warning(message);
         else if (processorDrawers.Any(message.Contains)) IsThere = false;
+    }
+
+    /// <summary>The window library has looked these up already, but offers no call of its own.</summary>
+    private static delegate* unmanaged[Cdecl]<void>* Find(string name) =>
+        NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out nint library)
+        && NativeLibrary.TryGetExport(library, name, out nint place) ? (delegate* unmanaged[Cdecl]<void>*)place : null;
+
+    private static void Call(delegate* unmanaged[Cdecl]<void>* function)
+    {
+        if (!IsThere && function != null) (*function)();
     }
 }

@@ -86,7 +86,7 @@ internal sealed class WorldPainter : IDisposable
         if (floors.Count > 0) DrawShadows(lens, width / 2, height / 2);
         if (moving.Find(static it => it.Material.shading == Shading.Still) is { } scenery) solids.CastShadows(scenery, moving);
         bool hasBackground = background.IsWaiting;
-        if (hasBackground) DrawBackground(lens, width / 2, height / 2);
+        if (hasBackground) DrawBackground(lens, width, height);
 
         bool isSmooth = SmoothsEdges && camera.targetTexture is null && !camera.isOverlay;
         if (camera.targetTexture is { } texture) textures[texture].Begin(width, height, camera.ambience.Background);
@@ -106,13 +106,25 @@ internal sealed class WorldPainter : IDisposable
 
     private void DrawWorld(in Lens lens)
     {
+        bool isFloorFirst = !GraphicsChip.IsThere && floors.Count > 0;
+        if (isFloorFirst)
+        {
+            GraphicsChip.Finish(); // the floor needs the shadows, and later everything else would be waited for as well
+            DrawFloors(lens);
+            GraphicsChip.Begin(); // other cores draw the floor while this one prepares the rest
+        }
         scenery.Draw(lens);
         foreach (Renderer it in moving) solids.Draw(lens, it);
-        foreach (FloorRenderer floor in floors) scenery.DrawFloor(lens, floor, shadows.Texture);
+        if (!isFloorFirst) DrawFloors(lens);
         solids.End();
         foreach (Renderer it in fading) solids.Draw(lens, it);
         solids.End();
         effects.Draw(lens, lens.Camera.targetTexture is null && !lens.Camera.isOverlay ? DrawnLines.All : null);
+    }
+
+    private void DrawFloors(in Lens lens)
+    {
+        foreach (FloorRenderer floor in floors) scenery.DrawFloor(lens, floor, shadows.Texture);
     }
 
     private void DrawShadows(in Lens lens, int width, int height)
@@ -126,8 +138,10 @@ internal sealed class WorldPainter : IDisposable
 
     private void DrawBackground(in Lens lens, int width, int height)
     {
-        soft.Begin(width, height, lens.Camera.ambience.Background);
+        int coarseness = GraphicsChip.IsThere ? 2 : 4; // nobody sees the difference, but the processor feels it
+        soft.Begin(width / coarseness, height / coarseness, lens.Camera.ambience.Background);
         background.Draw(lens);
+        GraphicsChip.Finish(); // later, whatever lies in the window would be waited for as well
     }
 
     private void Sort(in Lens lens)
