@@ -19,7 +19,7 @@ public static class CharacterExtensions
     public static bool Is([NotNullWhen(true)] this CharacterControl? it, string viewID) =>
         it is not null && viewID != "" && it.ViewID == viewID;
 
-    public static bool Is(this Race race, string name) => race.ToString() == name;
+    public static bool Is(this Race race, string name) => Enum.GetName(race) == name;
 
     public static bool IsNull([NotNullWhen(false)] this CharacterControl? it) => it is null;
 
