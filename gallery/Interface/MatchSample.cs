@@ -31,11 +31,10 @@ public static class MatchSample
             .At(Anchors.Top, 0, 79),
         Clock(Plain("02:41").In(Theme.Bold(28))).At(Anchors.Top, 0, 16),
         Streets().At(Anchors.TopLeft, 24, 16), Goal().At(Anchors.TopLeft, 24, 156),
-        Hud.Around(
-            Column([.. players.Select((it, i) => RankRow(
-                Plain($"{i + 1}"), Portrait($"{it.figure}.Face", Theme.Race(it.isHuman)), Plain(it.name), Plain(""), Plain($"{it.score}"),
-                it.name == "nightowl", i == 0))]).Spaced(3),
-            Hud.Progress("7", .62f, "310 / 500", Wallet("two-coins", Theme.Gold, 145, 38))),
+        Column([.. players.Select((it, i) => RankRow(
+            Plain($"{i + 1}"), Portrait($"{it.figure}.Face", Theme.Race(it.isHuman)), Plain(it.name), Plain(""), Plain($"{it.score}"),
+            it.name == "nightowl", i == 0))]).Spaced(3).At(Anchors.TopRight, 24, 16),
+        Hud.Progress("7", .62f, "310 / 500", Wallet("two-coins", Theme.Gold, 145, 38)).At(Anchors.Bottom, 0, 26),
         Pads.Around(
             Pads.MoveStick(new()), Pads.AttackStick(new(), "monkey-wrench"),
             SkillButton(new(), Theme.Amber, new("sprint", 0, "", "", true), Controls.Skill),

@@ -48,20 +48,16 @@ public static class Boards
         return line.At(Anchors.TopRight);
     });
 
-    /// <summary>Nobody needs one who plays alone.</summary>
-    public static GameObject Create()
+    /// <summary>For modes in which several play.</summary>
+    public static readonly Template Window = new("Scoreboard", () =>
     {
         GameObject rows = Layers().Fill();
         var all = new GameSessionKillDeathLeaderboard
         {
             entryValidator = Who.Players, entryLimit = Lines, container = rows.Need<Area>(), itemPrefab = row,
         };
-        GameObject board = Layers(all, rows);
-        board.Add(new Follower<int>(Binding.Watch(() => all.Table.Count), count =>
-        {
-            rows.SetActive(count > 1);
-            board.Sized(DataHub.Account.ActiveGameMode.IsSinglePlayMode ? 1 : 200, count > 1 ? Math.Min(count, Lines) * LineHeight : 1);
-        }));
-        return board;
-    }
+        GameObject board = Layers(all, rows, new HudCover()).Sized(200, 1).At(Anchors.TopRight, 24, 16);
+        board.Add(new Follower<int>(Binding.Watch(() => all.Table.Count), count => board.Sized(200, Math.Min(count, Lines) * LineHeight)));
+        return new(new Canvas { Order = -19 }, new UIGameScoreboardWindow(), board);
+    });
 }

@@ -11,13 +11,15 @@ public static class Hud
     /// <summary>Between the clock and the plate of a player at the arena's far end, there is room for one line.</summary>
     private const float NewsTop = 79;
 
+    private const float Margin = 24, BesideBoard = 268;
+
     /// <summary>What the move stick takes on the left, and the skills on the right.</summary>
     private const float LeftControls = 216, RightControls = 312;
 
     public static readonly Template Window = new("Hud", () =>
     {
-        GameObject board = Boards.Create(), gossip = Gossip(), knockOuts = KnockOutNews(), headlines = Headlines(behind: knockOuts);
-        var room = new HudRoom { covers = [.. new[] { board, gossip, knockOuts, headlines }.Select(it => it.Need<Area>())] };
+        GameObject knockOuts = KnockOutNews();
+        var room = new HudRoom();
         return new(
             new Canvas { Order = -20 }, new UIGameHudWindow(),
             new GameSessionResultOpener { gameOverWindowPrefab = Results.GameOver, gameClearWindowPrefab = Results.GameClear },
@@ -26,16 +28,12 @@ public static class Hud
             Layers(new UIIngameCharacterHudPool { room = room }).Fill(),
             Layers(new UIIngameCharacterFloatingTextPool { room = room }).Fill(),
             Pain().Fill(),
-            headlines.At(Anchors.Top, 0, NewsTop), knockOuts.At(Anchors.Top, 0, NewsTop), gossip.At(Anchors.TopRight, 24, 290),
-            Silence().At(Anchors.Top, 0, NewsTop),
-            Around(
-                Row(IconButton("gears", Actions.OpenSettings).Sized(44, 44), board).Spaced(44).Aligned(1, 0), Progress()));
+            Headlines(behind: knockOuts).At(Anchors.Top, 0, NewsTop), knockOuts.At(Anchors.Top, 0, NewsTop),
+            Gossip().At(Anchors.TopRight, Margin, 290), Silence().At(Anchors.Top, 0, NewsTop),
+            IconButton("gears", Actions.OpenSettings).Sized(44, 44)
+                .At(Anchors.TopRight, DataHub.Account.ActiveGameMode.IsSinglePlayMode ? Margin : BesideBoard, 16),
+            Progress().At(Anchors.Bottom, 0, 26));
     });
-
-    /// <summary>The middle belongs to the fight.</summary>
-    public static GameObject Around(GameObject board, GameObject progress) => Layers(
-        board.At(Anchors.TopRight, 24, 16),
-        progress.At(Anchors.Bottom, 0, 26)).Fill();
 
     /// <summary>Makes white letters readable on a bright floor.</summary>
     public static GameObject Shade() => Layers(
@@ -83,7 +81,7 @@ public static class Hud
 
     private static GameObject Lines(Template line, int most, params AnnouncementCategory[] kinds)
     {
-        GameObject lines = Column().Spaced(2);
+        GameObject lines = Column(new HudCover()).Spaced(2);
         lines.Add(new UIGameAnnouncementWindow
         {
             availableCategories = kinds, bufferLimit = most, container = lines.Need<Area>(), itemPrefab = line,
@@ -107,7 +105,7 @@ public static class Hud
         (PilotIcon killer, GameObject killerFace, GameObject killerName) = Whoever(26);
         (PilotIcon victim, GameObject victimFace, GameObject victimName) = Whoever(26);
         return Announcement(
-            new CanvasGroup { Alpha = 0 }, animator,
+            new CanvasGroup { Alpha = 0 }, animator, new HudCover(),
             new LocalPlayerKillDeathDisplay
             {
                 victimValidator = Who.OtherPlayers, killerValidator = Who.Anybody, animator = animator,

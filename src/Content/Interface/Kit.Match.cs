@@ -66,17 +66,17 @@ public static partial class Kit
 
     /// <summary>A plate for the time that is left.</summary>
     public static GameObject Clock(params ReadOnlySpan<EngineObject> parts) => new([
-        new Area { Size = new(148, 50) }, new Row { Align = new(.5f) },
+        new Area { Size = new(148, 50) }, new HudCover(), new Row { Align = new(.5f) },
         Face(new(Hex("202834F2"), Theme.Ink.WithAlpha(.95f)), cut: 12, border: Theme.Edge, shadow: Depth(.45f, 12)),
         Icon("stopwatch", 24).In(Theme.Amber), .. parts]);
 
     /// <summary>The frame around a map. Its straight inner edge keeps walls out of the cut corners.</summary>
     public static GameObject Map(GameObject picture) => new(
-        new Area(), new Row { Padding = 7 }, Face(Theme.Panel, cut: 14, border: Theme.Edge, shadow: Depth(.45f, 14)), picture);
+        new Area(), new HudCover(), new Row { Padding = 7 }, Face(Theme.Panel, cut: 14, border: Theme.Edge, shadow: Depth(.45f, 14)), picture);
 
     /// <summary>What there is to do in a match, as wide as the map.</summary>
     public static GameObject Goal(params ReadOnlySpan<EngineObject> parts) => new([
-        new Area { Size = new(224, 0) }, Face(Theme.Panel, cut: 10, border: Theme.Edge, shadow: Depth(.45f, 12)),
+        new Area { Size = new(224, 0) }, new HudCover(), Face(Theme.Panel, cut: 10, border: Theme.Edge, shadow: Depth(.45f, 12)),
         new Column { Padding = new(9, 6, 9, 8), Spacing = 5 }, .. parts]);
 
     /// <summary>The way to the next level of this match.</summary>

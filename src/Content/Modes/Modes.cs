@@ -28,6 +28,7 @@ public static class Modes
     public static readonly GameModeData NightMarket = Mode("NightMarket", "street-light", Places.NightMarket, eight, it =>
     {
         (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Rounds, Rules.StayUp, Rules.PayForRounds);
+        it.startingGameObjectsOnSessionStart.Add(Boards.Window);
         it.characterScoreTradeTarget = Who.OtherPlayers;
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 50);
         SellLives(it);
@@ -37,6 +38,7 @@ public static class Modes
     public static readonly GameModeData LastTrain = Mode("LastTrain", "subway-train", Places.LastStop, eight, it =>
     {
         (it.mainQuestPack, it.rewards) = (Rules.CatchTheTrain, Rules.Pay);
+        it.startingGameObjectsOnSessionStart.Add(Boards.Window);
         it.characterScoreTradeTarget = Who.OtherPlayers;
         it.killCountTarget = Who.Anybody;
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 80);

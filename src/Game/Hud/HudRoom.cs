@@ -18,9 +18,6 @@ public sealed class HudRoom
     /// <summary>Two who stand side by side don't trade places with every step.</summary>
     private const float Patience = 12;
 
-    /// <summary>Two texts on top of each other can't be read: below these, there is nothing but the player's own.</summary>
-    public Area[] covers = [];
-
     /// <summary>From the front to the back.</summary>
     private readonly List<UICharacterHud> all = [];
 
@@ -57,13 +54,6 @@ public sealed class HudRoom
         for (int i = 0; i < all.Count; i++)
             if (all[i].IsVisible) all[i].MakeRoom(FindRoom(i));
         for (int i = 0; i < texts.Count; i++) texts[i].MakeRoom(FindWay(i));
-    }
-
-    public bool IsCovered(Rect place)
-    {
-        foreach (Area it in covers)
-            if (it.gameObject.Get<CanvasGroup>() is not { Alpha: 0 } && it.Rect.Overlap(place) is { Width: > 0, Height: > 0 }) return true;
-        return false;
     }
 
     public static Rect Around(UICharacterHud it)

@@ -61,7 +61,7 @@ public abstract class GameSessionAbstractLeaderboard<TBoard, TItem> : AbstractGa
     public override void ForceRefresh()
     {
         if (table.Count == 0) return;
-        table.Sort(static (a, b) => a.Pilot!.Stat.LeaderboardIndex.CompareTo(b.Pilot!.Stat.LeaderboardIndex));
+        table.Sort(static (a, b) => a.Place.CompareTo(b.Place));
         for (int i = 0; i < table.Count; i++)
         {
             table[i].Refresh(false);
@@ -135,6 +135,9 @@ public abstract class GameSessionAbstractLeaderboardItem<TBoard, TItem> : Compon
     /// <summary>In the segment before; -1 if there was none.</summary>
     public int LastLeaderboardIndex { get; private set; } = -1;
 
+    /// <summary>Who has none in this match comes behind everybody else.</summary>
+    internal uint Place => (uint)Pilot!.Stat.LeaderboardIndex;
+
     public void Initialize(TBoard board, Pilot pilot)
     {
         (Container, Pilot) = (board, pilot);
@@ -146,7 +149,7 @@ public abstract class GameSessionAbstractLeaderboardItem<TBoard, TItem> : Compon
     public void Refresh(bool isLocalPlayer)
     {
         this.isLocalPlayer = isLocalPlayer;
-        bool isVisible = isLocalPlayer || Pilot!.Stat.LeaderboardIndex < Container!.entryLimit;
+        bool isVisible = isLocalPlayer || Place < Container!.entryLimit;
         gameObject.SetActive(isVisible);
         UpdateLeaderboardScore();
         UpdateLeaderboardIndex();

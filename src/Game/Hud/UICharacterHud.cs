@@ -52,8 +52,6 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     public Animator? crown;
     public string crownLeaderboardIndexPropertyName = "", crownLeaderboardScorePropertyName = "";
 
-    internal HudRoom? neighbourhood;
-
     private readonly CanvasGroup wrap = new() { Alpha = 0 };
     private Vector2 shift;
     private float freeTime;
@@ -200,7 +198,7 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         area.Shift = Place + Vector2.Round(shift);
         bool isTarget = control == Manager_Game.I.Characters.MyCharacter?.Local.Target;
         area.Scale = Vector2.Lerp(new(isTarget ? TargetScale : 1), area.Scale, late);
-        if (!IsLocalPlayerHud && neighbourhood?.IsCovered(HudRoom.Around(this)) == true) wrap.Alpha = 0;
+        if (!IsLocalPlayerHud && HudCover.IsOver(HudRoom.Around(this))) wrap.Alpha = 0;
     }
 
     private void ShowCharms(CharacterControl? control)

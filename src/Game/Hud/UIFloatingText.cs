@@ -17,8 +17,6 @@ public sealed class UIFloatingText : Component, IDependency
     /// <summary>It is free for the next one.</summary>
     public Action? onDisposeAction;
 
-    internal HudRoom? neighbourhood;
-
     private CharacterControl? control;
     private Vector3 worldOffset;
     private Vector2 screenOffset;
@@ -69,7 +67,7 @@ public sealed class UIFloatingText : Component, IDependency
         if (control is null) return;
         Vector2 place = Vector2.Max(Place, new(0, text.FontSize / 2 + rise)); // all its way is inside the picture
         gameObject.Need<Area>().Shift = Vector2.Round(place);
-        text.gameObject.SetActive(neighbourhood?.IsCovered(Room) != true);
+        text.gameObject.SetActive(!HudCover.IsOver(Room));
     }
 
     protected override void OnDestroy() => Release();
@@ -165,7 +163,6 @@ public sealed class UIIngameCharacterFloatingTextSubPool : AbstractGameObjectPoo
     protected override void OnGet(UIFloatingText item, string id, FloatingTextData data)
     {
         item.gameObject.SiblingIndex = int.MaxValue;
-        item.neighbourhood = room;
         item.onDisposeAction = () => Recycle(item);
         item.Initialize(data, DataHub.Account.ActiveGameMode.Data.floatingTextOffset, data.template.screenOffset, data.delay);
         room.Add(item);

@@ -45,7 +45,6 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
 
     protected override void OnGet(UICharacterHud item, string id, Pilot data)
     {
-        item.neighbourhood = room;
         item.Initialize(data);
         room.Add(item);
     }

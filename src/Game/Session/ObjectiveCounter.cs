@@ -15,7 +15,8 @@ public sealed class ObjectiveCounterContext : Observable
     public ObjectiveCounterContext(IObjectiveCounterData data)
     {
         CountRequired = data.RequiredObjectiveCount;
-        for (int i = 0; i < CountRequired; i++) Slots.Add(new(this, i));
+        for (int i = 1; i <= CountRequired; i++)
+            Slots.Add(new(this) { SlotIndex = i - 1, SlotIndexPlusOne = i, IsLast = i == CountRequired });
     }
 
     public ObservableList<ObjectiveCounterSlotContext> Slots { get; } = [];
@@ -43,11 +44,11 @@ public sealed class ObjectiveCounterContext : Observable
     public int CountRemaining { get; private set => Set(ref field, value); }
 }
 
-public sealed class ObjectiveCounterSlotContext(ObjectiveCounterContext context, int index) : Observable
+public sealed class ObjectiveCounterSlotContext(ObjectiveCounterContext context) : Observable
 {
     public ObjectiveCounterContext Context => context;
-    public int SlotIndex => index;
-    public int SlotIndexPlusOne => index + 1;
-    public bool IsLast => SlotIndexPlusOne == context.CountRequired;
+    public int SlotIndex { get; set => Set(ref field, value); }
+    public int SlotIndexPlusOne { get; set => Set(ref field, value); }
+    public bool IsLast { get; set => Set(ref field, value); }
     public bool IsDone { get; set => Set(ref field, value); }
 }
