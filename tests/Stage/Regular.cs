@@ -143,7 +143,7 @@ public sealed class Regular : IClientScript
     private void Learn()
     {
         CharacterInstance chosen = DataHub.Account.ActiveCharacter;
-        int coins = DataHub.Currencies.Get(Money.Coins).Amount;
+        int coins = DataHub.Currencies.Get(Money.Coins).Amount, experience = DataHub.Account.Exp;
         Input.Player.Hold("Move Horizontal", 1);
         Until(() => Rules.School.Lesson!.exercise == Exercise.Hit, "a look around");
         Input.Player.Hold("Move Horizontal", 0);
@@ -160,6 +160,7 @@ public sealed class Regular : IClientScript
             Loop.Step(Frame);
         }
         Until(() => isWon, "the end of school");
+        Assert(Match.AccountExpBuffer == DataHub.Account.Exp - experience, "the result forgets the first half");
         GameEvent.Broadcast(new RequestActiveGameSessionReplay(Me.gameObject));
         Until(() => IsInLobby, "the lobby");
         Assert(DataHub.Account.ActiveCharacter == chosen, "the pupil is somebody else now");

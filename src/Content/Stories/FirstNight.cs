@@ -14,7 +14,7 @@ public static class FirstNight
             Answer("Story.FirstNight.IKnow", Speakers.Chief.Says("Story.FirstNight.GoAhead"), Then(GameSession.Context.RequestExit)),
             Answer("Story.FirstNight.ShowMe", Speakers.Chief.Says("Story.FirstNight.Walk")))
             with
-        { AvailableTime = 12 }); // who says nothing wants to be shown
+        { AvailableTime = 8 }); // who says nothing wants to be shown
 
     private static readonly DialogueTree firstEnemy = Tell("FirstEnemy", Speakers.Chief.Says("Story.FirstNight.Enemy"));
 
@@ -31,7 +31,7 @@ public static class FirstNight
             new Selector(
                 new Sequence(
                     new IsOfRace { race = Race.Human },
-                    new PlayDialogue { asset = greeting },
+                    new PlayDialogue { asset = greeting, waitForComplete = true },
                     new WaitForLesson { exercise = Exercise.Hit },
                     new PlayDialogue { asset = firstEnemy },
                     Bring(enemies, Cast.TurnedPedestrian)),

@@ -24,6 +24,9 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     /// <summary>Whom the player has chosen, while he is on the other side.</summary>
     private CharacterInstance? ownCharacter;
 
+    /// <summary>Won on the own side, for the result to add to what comes after.</summary>
+    private int knockOuts, experience, levels;
+
     private Vector3 place;
     private float done, praised;
 
@@ -66,9 +69,16 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         if (ownCharacter is null) return;
         Account.SelectActiveCharacter(ownCharacter);
         ownCharacter = null;
+        (knockOuts, experience, levels) = (0, 0, 0);
     }
 
-    protected override void BeforeQuestCompleteRoutine(GameSession session) => Cheer();
+    protected override void BeforeQuestCompleteRoutine(GameSession session)
+    {
+        GameSessionContext all = GameSession.Context;
+        (all.KillCount, all.AccountExpBuffer, all.AccountLevelBuffer) =
+            (all.KillCount + knockOuts, all.AccountExpBuffer + experience, all.AccountLevelBuffer + levels);
+        Cheer();
+    }
 
     private void Update()
     {
@@ -105,6 +115,8 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         else if (ownCharacter is null && Account.ActiveCharacter.Data.profile.race != otherSide.profile.race)
         {
             ownCharacter = Account.ActiveCharacter;
+            GameSessionContext half = GameSession.Context;
+            (knockOuts, experience, levels) = (half.KillCount, half.AccountExpBuffer, half.AccountLevelBuffer);
             Account.SelectActiveCharacter(DataHub.Characters.Get(otherSide));
             GameSession.Instance!.GameMode.ReserveAsNextGameMode();
         }
