@@ -25,7 +25,7 @@ public static class CharacterWindow
         return Screen(
             new UICharacterWindow { character = it, sequenceOnLevelUp = [new(0, NewLevel, celebration)] }, it,
             Backdrop(Backdrops.Street, .5f),
-            Parts.Bar("Character.Title", Actions.OpenLobby),
+            Parts.Bar("Character.Title", Actions.GoBack),
             Stage(190).At(Anchors.Bottom, -320, 12),
             When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 20).Sized(520, 590)).At(Anchors.Bottom, -320, 24),
             Panel(

@@ -44,7 +44,7 @@ public static class TalentTree
         return Screen(
             new UITechtreeWindow { character = hero }, hero,
             Backdrop(Backdrops.Street, .42f),
-            TopBar("Lobby.Talents", Actions.OpenLobby, Parts.Wallet(Money.Vials, 36), Parts.Wallet(Money.Brains, 36)).OnBack(Actions.OpenLobby),
+            TopBar("Lobby.Talents", Actions.GoBack, Parts.Wallet(Money.Vials, 36), Parts.Wallet(Money.Brains, 36)).OnBack(Actions.GoBack),
             Layers(
                 new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge, IsPointerTarget = false },
                 Layers(new UICharacterTalentTreePivot()).Fill(),

@@ -93,6 +93,13 @@ public abstract class AbstractUICanvas<TCanvas, TCanvasRegistry> : AbstractUICan
     /// <summary>There from the start; empty for a window that stands in a scene.</summary>
     public TCanvasRegistry Registry { get; private set; }
 
+    /// <summary>Lets go of the window that it was opened from, which would not let go of the one before that.</summary>
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Registry = default;
+    }
+
     public static TCanvas Open(TCanvasRegistry registry)
     {
         GameObject window = registry.Prefab.Instantiate(it =>

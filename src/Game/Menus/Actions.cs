@@ -29,10 +29,15 @@ public static class Actions
         OpenCharacter = MenuAction.On<CharacterInstance>((from, it) => it.OpenCharacterWindow(from)),
         OpenTechtree = MenuAction.On<CharacterInstance>(it => it.OpenTechtreeWindow()),
         OpenOwnTalents = new(_ => DataHub.Account.ActiveCharacter.OpenTechtreeWindow()),
-        OpenTalentsOfSkill = MenuAction.On<SkillInstance>(it => OwnerOf(it).OpenTechtreeWindow()),
+        OpenTalentsOfSkill = MenuAction.On<SkillInstance>((from, it) =>
+        {
+            from.GetAbove<AbstractUICanvas>()!.Dispose(); // it would lie below the tree for ever
+            OwnerOf(it).OpenTechtreeWindow();
+        }),
         OpenTalent = MenuAction.On<TalentInstance>(it => it.OpenTalentWindow()),
         OpenMilestones = new(from => DataHub.Account.OpenMilestoneWindow(
             DataHub.Account.AvailableMilestoneItem ?? DataHub.Account.ActiveMilestoneItem, from)),
+        GoBack = new(from => from.GetAbove<IFullscreenWindow>()!.GoBack()),
         Close = new(from => from.GetAbove<AbstractUICanvas>()!.Dispose());
 
     /// <summary>Says so.</summary>

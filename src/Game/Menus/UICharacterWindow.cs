@@ -1,7 +1,7 @@
 namespace Skirmora.Game;
 
 /// <summary>Everything about one character.</summary>
-public sealed class UICharacterWindow : AbstractUICanvas<UICharacterWindow, OpenCharacterWindow>
+public sealed class UICharacterWindow : FullscreenWindow<UICharacterWindow, OpenCharacterWindow>, IStopover
 {
     /// <summary>Whom the window is about.</summary>
     public required Bound<CharacterInstance> character;
@@ -11,7 +11,14 @@ public sealed class UICharacterWindow : AbstractUICanvas<UICharacterWindow, Open
 
     private Routine? sequenceRoutine;
 
-    public override bool IsFullscreen => true;
+    public Action Return
+    {
+        get
+        {
+            OpenCharacterWindow record = Registry with { client = null };
+            return Again(() => Open(record));
+        }
+    }
 
     protected override bool WillBeInitializedByEnable => false;
 

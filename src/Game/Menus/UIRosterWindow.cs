@@ -1,14 +1,26 @@
 namespace Skirmora.Game;
 
 /// <summary>All characters, and beside them a page about one.</summary>
-public sealed class UIRosterWindow : AbstractUICanvas<UIRosterWindow, OpenRosterWindow>
+public sealed class UIRosterWindow : FullscreenWindow<UIRosterWindow, OpenRosterWindow>, IStopover
 {
     /// <summary>Whom the page is about.</summary>
     public required Bound<CharacterInstance> page;
 
     private CharacterInstance? newcomer;
 
-    public override bool IsFullscreen => true;
+    public Action Return
+    {
+        get
+        {
+            CharacterInstance? shown = page.Record;
+            return Again(() =>
+            {
+                UIRosterWindow window = Open(new(null, AccountSettings.I.rosterWindowPrefab));
+                window.page.Record = shown;
+                return window;
+            });
+        }
+    }
 
     /// <summary>Turns the page to somebody. Whatever was new about them has been seen then.</summary>
     public void Show(CharacterInstance character)

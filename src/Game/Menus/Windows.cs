@@ -16,12 +16,42 @@ public readonly record struct OpenTechtreeWindow(CharacterInstance character, Te
 public readonly record struct OpenCutsceneWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenTalentWindow(TalentInstance talent, Template Prefab) : IUICanvasRegistry;
 
-/// <summary>A window that takes the whole screen and leaves everything else to its content.</summary>
-public abstract class FullscreenWindow<TCanvas, TCanvasRegistry> : AbstractUICanvas<TCanvas, TCanvasRegistry>
+/// <summary>A window that leads further, and to which players come back from there.</summary>
+public interface IStopover
+{
+    /// <summary>Opens it again as it is now.</summary>
+    Action Return { get; }
+}
+
+public interface IFullscreenWindow
+{
+    /// <summary>To where the player came from: the lobby, or a stopover on the way.</summary>
+    void GoBack();
+}
+
+/// <summary>A window that takes the whole screen.</summary>
+public abstract class FullscreenWindow<TCanvas, TCanvasRegistry> : AbstractUICanvas<TCanvas, TCanvasRegistry>, IFullscreenWindow
     where TCanvas : FullscreenWindow<TCanvas, TCanvasRegistry>
     where TCanvasRegistry : struct, IUICanvasRegistry
 {
+    private Action back = () => DataHub.Account.OpenLobbyWindow();
+
     public sealed override bool IsFullscreen => true;
+
+    public void GoBack() => back();
+
+    protected override void OnCreate()
+    {
+        if (FullscreenBuffer.LastOrDefault() is IStopover last) back = last.Return;
+        base.OnCreate();
+    }
+
+    /// <summary>Whoever comes back from here goes on from there as before.</summary>
+    protected Action Again(Func<TCanvas> open)
+    {
+        Action before = back;
+        return () => open().back = before;
+    }
 }
 
 public sealed class UILobbyWindow : FullscreenWindow<UILobbyWindow, OpenLobbyWindow>;
@@ -62,11 +92,9 @@ public sealed class UISkillWindow : AbstractUICanvas<UISkillWindow, OpenSkillWin
 }
 
 /// <summary>All talents of one character.</summary>
-public sealed class UITechtreeWindow : AbstractUICanvas<UITechtreeWindow, OpenTechtreeWindow>
+public sealed class UITechtreeWindow : FullscreenWindow<UITechtreeWindow, OpenTechtreeWindow>
 {
     public required Bound<CharacterInstance> character;
-
-    public override bool IsFullscreen => true;
 
     protected override void OnCreate()
     {

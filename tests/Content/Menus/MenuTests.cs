@@ -20,7 +20,7 @@ public sealed class MenuTests
             [
                 ("press Let's go", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
                 ("press Characters", "UIRosterWindow"), ("press Slugger", "UIRosterWindow"), ("press baseball-bat", "UISkillWindow"),
-                ("press Close", "UIRosterWindow"), ("press Play as Slugger", "UILobbyWindow"),
+                ("press Talents", "UITechtreeWindow"), ("back", "UIRosterWindow"), ("press Play as Slugger", "UILobbyWindow"),
                 ("press Slugger", "UICharacterWindow"), ("press Bat", "UISkillWindow"), ("press Close", "UICharacterWindow"),
                 ("back", "UILobbyWindow"),
                 ("press Game mode", "UIGameModeWindow"), ("back", "UILobbyWindow"),
@@ -139,7 +139,7 @@ public sealed class MenuTests
         Assert.That(player.Ask<string>("press Slugger"), Is.EqualTo("UICharacterWindow"));
         Assert.That((player.Ask<bool>("reads Slugger"), player.Ask<bool>("reads Pip")), Is.EqualTo((true, false)));
 
-        foreach (string action in (string[])["back", "press hooded-figure", "press Medic"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Talents", "back", "back", "press Medic"]) player.Ask<string>(action);
         Assert.That(player.Ask<bool>("reads Invite Medic"), "those whom the player doesn't have yet, too");
         player.Ask<string>("close");
     }

@@ -67,6 +67,7 @@ public class WindowTests
 
         Loop.Frame(0);
         Assert.That((note.Exists(), first.Exists(), second.Exists()), Is.EqualTo((true, false, true)));
+        Assert.That(first.Registry.Text, Is.Null, "a record may lead to the window before, and so keep all of them");
         Assert.That(GameEvent.Broadcast(new Greeting()), Is.EqualTo(2));
     }
 
