@@ -82,6 +82,23 @@ public sealed class EffectTests
         Assert.That(stars.agent.transform.LocalScale, Is.EqualTo(Vector3.One));
     }
 
+    [Test]
+    public void Blows_that_are_no_business_of_the_players_look_fainter()
+    {
+        var scene = new TestScene();
+        CharacterControl me = scene.Spawn(TestCast.Slugger), one = scene.SpawnBot(TestCast.Slugger), other = scene.SpawnBot(TestCast.Slugger);
+        scene.Step(.1f);
+        SkillData skill = TestSkills.Dash;
+        EffectSettings.I.foreign = new() { [Puff] = Glimmer };
+        skill.rendering.endParticle = Puff;
+        List<string> seen = [];
+        scene.Listen<IngameEffectGenerationRequest>(it => seen.Add(it.effectID));
+        foreach ((CharacterControl from, CharacterControl to) in new[] { (one, other), (one, me), (me, one) })
+            GameEvent.Broadcast(new IngameCharacterDamageReceive(from.ViewID, to.ViewID, skill.ID, 1));
+        skill.rendering.endParticle = null;
+        Assert.That(seen, Is.EqualTo(new[] { Glimmer.Name, Puff.Name, Puff.Name }));
+    }
+
     /// <summary>The flags say what each variant is good for, and what was asked for.</summary>
     [TestCase(ParticleSize.Small, 0)]
     [TestCase(ParticleSize.Small | ParticleSize.Large, 1)]

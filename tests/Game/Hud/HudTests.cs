@@ -128,6 +128,18 @@ public sealed class HudTests
     }
 
     [Test]
+    public void What_has_to_be_read_has_nothing_below_it_but_the_players_own()
+    {
+        CharacterControl bot = match.Bring(TestCast.Biter);
+        UICharacterHud over = pool.Find(bot.Property.Pilot!.UUID)!;
+        match.Step(1);
+        new GameObject(new Area { Anchors = Anchors.Fill }, new HudCover()).SetParent(screen);
+        Hit(bot, 25);
+        match.Step(.1f);
+        Assert.That((Own.IsVisible, over.IsVisible, Texts.Count()), Is.EqualTo((true, false, 0)));
+    }
+
+    [Test]
     public void Each_knock_out_is_told_one_after_the_other()
     {
         var moves = new AnimatorController();
