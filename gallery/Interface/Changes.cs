@@ -1,3 +1,4 @@
+using Skirmora.Content;
 using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
 
@@ -24,6 +25,7 @@ public static class Changes
     public static readonly Template[] Templates =
     [
         new("changes/scenes", () => new(new Opens(() => Scenes.Load(street.BuildIndex)))),
+        new("changes/opening", () => new(new Opens(() => Scenes.Load(Places.Opening.BuildIndex)))),
         new("changes/cover", () => new(new Waiting())),
         new("changes/language", () => new(
             new Canvas { IsWindow = true }, Backdrop(Backdrops.Street, .3f),

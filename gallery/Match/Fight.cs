@@ -47,7 +47,7 @@ internal static class Fight
         Hunting(Cameras.Above(camera)),
         WithoutWalls(Plaza.Scenery()), Plaza.Greenery(),
         brute.Stand(),
-        slugger.Stand(human), ranger.Stand(human), spitter.Stand(zombie), biter.Stand(zombie),
+        slugger.Stand(Appearance.HeardHuman), ranger.Stand(Appearance.HeardHuman), spitter.Stand(Appearance.HeardZombie), biter.Stand(Appearance.HeardZombie),
         .. Coins(Material.Silhouette(Gold, body: .45f, rim: .50f)),
         .. Noises(),
         Senses(),
@@ -61,9 +61,6 @@ internal static class Fight
     ]));
 
     public static readonly Template[] All = [AsHuman, AsZombie];
-
-    private static readonly Material
-        human = Material.Silhouette(EchoOfHuman, body: .26f, rim: 1.15f), zombie = Material.Silhouette(Palette.Acid, body: .14f, rim: .80f);
 
     private static GameObject Hunting(GameObject camera)
     {

@@ -1,5 +1,4 @@
 using Skirmora.Content;
-using static Skirmora.Content.Palette;
 
 namespace Skirmora.Gallery;
 
@@ -58,9 +57,6 @@ public static class Promenade
 
     private sealed class ViewSwitch : Component
     {
-        private static readonly Material
-            human = Material.Silhouette(EchoOfHuman, body: .26f, rim: 1.15f), zombie = Material.Silhouette(Acid, body: .14f, rim: .80f);
-
         private bool isZombie;
 
         protected override void OnFrame()
@@ -71,7 +67,7 @@ public static class Promenade
             foreach (Renderer it in gameObject.AllBelow<Renderer>(includeInactive: true))
                 if (it.gameObject.Layer is (int)Layer.Obstacle or (int)Layer.Floor) it.gameObject.SetActive(!isZombie);
             foreach (FigureRenderer it in gameObject.AllBelow<FigureRenderer>())
-                it.Material = !isZombie ? Material.Lit : Figures.Humans.Contains(it.figure) ? human : zombie;
+                it.Material = !isZombie ? Material.Lit : Figures.Humans.Contains(it.figure) ? Appearance.HeardHuman : Appearance.HeardZombie;
         }
     }
 }

@@ -42,15 +42,7 @@ internal static class ArenaSheets
             camera.Need<Camera>().ambience = Ambience.Hunt;
             new GameObject(new Hold(), new Noise { echo = Echoes.Roar, radius = 11 }).SetParent(plan);
         }
-        foreach (Pivot_Bush it in plan.AllBelow<Pivot_Bush>()) Show(it, ArenaKit.Bush(1.2f));
-        foreach (Pivot_Kiosk it in plan.AllBelow<Pivot_Kiosk>()) Show(it, it.kioskData == Kiosks.NightKiosk ? ArenaKit.Kiosk() : ArenaKit.Machine(isOpen: true));
-        return plan;
-
-        static void Show(Component pivot, GameObject model)
-        {
-            pivot.Enabled = false;
-            model.SetParent(pivot.gameObject, keepPlace: false);
-        }
+        return Arena.Furnish(plan);
     });
 
     private static Template Piece(string name, Func<GameObject> create, float fieldOfView = 12) =>

@@ -5,8 +5,11 @@ namespace Skirmora.Content;
 /// <summary>What a new player begins with, and how the program is set until somebody changes it.</summary>
 public static class NewPlayer
 {
-    private static readonly AccountData Account = Define<AccountData>("Account", it =>
-        (it.titleScene, it.lobbyScene, it.defaultSceneLoaders) = (Places.Title, Places.Lobby, [Cover.Match]));
+    private static readonly AccountData Account = Define<AccountData>("Account", static it =>
+    {
+        (it.titleScene, it.lobbyScene, it.defaultSceneLoaders) = (Places.Title, Places.Lobby, [Cover.Match]);
+        (it.openingScene, it.openingScenePlayCountLimit) = (Places.Opening, 1);
+    });
 
     private static readonly PreferenceData Preference = Define<PreferenceData>("Preference", it =>
     {

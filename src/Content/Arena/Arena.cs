@@ -1,7 +1,7 @@
 namespace Skirmora.Content;
 
 /// <summary>What all arenas have, whatever else stands in them.</summary>
-internal static class Arena
+public static class Arena
 {
     /// <summary>How far the ground goes on beyond the walls, into the dark.</summary>
     private const float Margin = 8;
@@ -37,6 +37,23 @@ internal static class Arena
         {
             transform = { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), MathF.Asin(-way.Y), 0) },
         };
+    }
+
+    /// <summary>
+    /// Puts mere models of the bushes and kiosks into an environment that nobody plays in. In a match its master client creates the real ones.
+    /// </summary>
+    public static GameObject Furnish(GameObject environment)
+    {
+        foreach (Pivot_Bush it in environment.AllBelow<Pivot_Bush>()) Put(ArenaKit.Bush(1.2f), it);
+        foreach (Pivot_Kiosk it in environment.AllBelow<Pivot_Kiosk>())
+            Put(it.kioskData == Kiosks.NightKiosk ? ArenaKit.Kiosk() : ArenaKit.Machine(isOpen: true), it);
+        return environment;
+
+        static void Put(GameObject model, Component pivot)
+        {
+            pivot.Enabled = false;
+            model.SetParent(pivot.gameObject, keepPlace: false);
+        }
     }
 
     /// <summary>Where the player begins, in modes that name it.</summary>

@@ -28,6 +28,9 @@ public static class Places
     /// <summary>The same place, where nobody comes before he is asked to.</summary>
     public static readonly SceneReferenceRegistry School = Arena("School", Content.BackYard.Build, new());
 
+    /// <summary>Before the title, when somebody is here for the first time.</summary>
+    public static readonly SceneReferenceRegistry Opening = Place("Opening", Content.Opening.Build);
+
     public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, LastStop, BackYard, School]);
 
     /// <param name="build">All that stands there. Those who run the match come on top.</param>

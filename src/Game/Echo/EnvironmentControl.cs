@@ -9,9 +9,9 @@ public sealed class EnvironmentControl : Component
     /// <summary>Where nobody sees them.</summary>
     private const float NoShadowHeight = -1;
 
-    protected override void OnStart()
+    /// <summary>Once a zombie's, it stays so.</summary>
+    public void Show(bool isZombie)
     {
-        bool isZombie = DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace;
         foreach (Renderer it in gameObject.AllBelow<Renderer>(includeInactive: true))
             if (it.gameObject.IsLayer(Layer.Echo)) ShowEcho(it.gameObject, isZombie);
             else if (isZombie && (it is ParticleSystem || it.gameObject.IsLayer(Layer.Floor))) it.gameObject.SetActive(false);
@@ -21,6 +21,8 @@ public sealed class EnvironmentControl : Component
         foreach (Camera it in Camera.All)
             if (it.targetTexture is null) it.ambience = isZombie ? Ambience.Hunt : Ambience.Night;
     }
+
+    protected override void OnStart() => Show(DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace);
 
     private static void ShowEcho(GameObject it, bool isZombie)
     {

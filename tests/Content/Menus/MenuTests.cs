@@ -18,7 +18,7 @@ public sealed class MenuTests
         using Client player = Begin(device);
         foreach ((string action, string window) in ((string, string)[])
             [
-                ("press Let's go", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
+                ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
                 ("press Characters", "UIRosterWindow"), ("press Slugger", "UIRosterWindow"), ("press baseball-bat", "UISkillWindow"),
                 ("press Talents", "UITechtreeWindow"), ("back", "UIRosterWindow"), ("press Play as Slugger", "UILobbyWindow"),
                 ("press Slugger", "UICharacterWindow"), ("press Bat", "UISkillWindow"), ("press Close", "UICharacterWindow"),
@@ -45,11 +45,11 @@ public sealed class MenuTests
         player.Ask<string>("press Let's go");
         Assert.That(player.Ask<bool>("reads The server doesn't answer. Is your network awake?"));
         server.IsDown = static _ => false;
-        Assert.That(player.Ask<string>("press Let's go"), Is.EqualTo("UITitleWindow"));
+        Assert.That(player.Ask<string>("press Let's go"), Is.EqualTo("UIOpeningCutsceneWindow"));
         player.Ask<string>("close");
 
         Client again = server.Start(typeof(MenuPlayer), "Early", "mouse");
-        Assert.That(again.Ask<string>("wait"), Is.EqualTo("UITitleWindow"), "and is known from then on");
+        Assert.That(again.Ask<string>("wait"), Is.EqualTo("UITitleWindow"), "and is known from then on, and has seen how it begins");
         again.Ask<string>("close");
     }
 
@@ -57,7 +57,7 @@ public sealed class MenuTests
     public void Whoever_has_had_enough_leaves_the_match([Values("keyboard", "gamepad")] string device)
     {
         using Client player = Begin(device);
-        foreach (string action in (string[])["press Let's go", "press Press any key", "press PLAY"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY"]) player.Ask<string>(action);
         Assert.That(player.Ask<string>("wait"), Is.Empty, "nothing lies over the match");
         Assert.That(player.Ask<string>("menu"), Is.EqualTo("UISettingsWindow"));
         player.Ask<string>("press Leave the match");
@@ -69,7 +69,7 @@ public sealed class MenuTests
     public void A_new_level_is_paid_and_seen_everywhere()
     {
         using Client player = Begin("keyboard");
-        foreach (string action in (string[])["press Let's go", "press Press any key", "press Level up"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press Level up"]) player.Ask<string>(action);
         Assert.That(player.Ask<bool>("reads You need more points for this character. Chests hold them."));
 
         player.Ask<string>("earn");
@@ -108,7 +108,7 @@ public sealed class MenuTests
     public void Somebody_new_comes_for_money_and_is_looked_at()
     {
         using Client player = Begin("mouse");
-        foreach (string action in (string[])["press Let's go", "press Press any key"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
         Assert.That(player.Ask<bool>("reads 0 can be raised"), Is.False);
         player.Ask<string>("poor");
         Assert.That(player.Ask<bool>("reads 0 can be raised"), "the lobby follows the wallets");
@@ -134,7 +134,7 @@ public sealed class MenuTests
     public void A_narrow_window_opens_the_page_of_whom_was_pressed()
     {
         using Client player = Begin("mouse");
-        foreach (string action in (string[])["narrow", "press Let's go", "press Press any key", "press hooded-figure"])
+        foreach (string action in (string[])["narrow", "press Let's go", "press Skip", "press Press any key", "press hooded-figure"])
             player.Ask<string>(action);
         Assert.That(player.Ask<string>("press Slugger"), Is.EqualTo("UICharacterWindow"));
         Assert.That((player.Ask<bool>("reads Slugger"), player.Ask<bool>("reads Pip")), Is.EqualTo((true, false)));
@@ -148,8 +148,7 @@ public sealed class MenuTests
     public void A_window_that_just_stands_there_leaves_no_garbage()
     {
         using Client player = Begin("keyboard");
-        player.Ask<string>("press Let's go");
-        player.Ask<string>("press Press any key");
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
         foreach (string action in (string[])
             ["press Characters", "back", "press gears", "back", "press Game mode", "back", "press Ranked score 0", "press Flare"])
         {

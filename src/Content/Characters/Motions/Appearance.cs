@@ -9,9 +9,11 @@ namespace Skirmora.Content;
 public static class Appearance
 {
     /// <summary>A human in the eyes of a zombie is bright all over; another zombie shows its edge only.</summary>
+    public static readonly Material
+        HeardHuman = Material.Silhouette(EchoOfHuman, body: .26f, rim: 1.15f), HeardZombie = Material.Silhouette(Acid, body: .14f, rim: .80f);
+
     public static readonly AnimatorController
-        OfHuman = Define("Appearance of a human", Material.Silhouette(EchoOfHuman, body: .26f, rim: 1.15f)),
-        OfZombie = Define("Appearance of a zombie", Material.Silhouette(Acid, body: .14f, rim: .80f));
+        OfHuman = Define("Appearance of a human", HeardHuman), OfZombie = Define("Appearance of a zombie", HeardZombie);
 
     private static readonly AnimatedValue<IHaveAppearance, bool> IsSeen =
         new((it, value) => it.animation_enabled = value);
