@@ -1,4 +1,3 @@
-using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Content;
