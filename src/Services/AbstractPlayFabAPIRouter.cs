@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Skirmora.Services;
 
 namespace Quillmark.SimplePlayFab;
@@ -86,10 +87,17 @@ public abstract class AbstractPlayFabAPIRouter : AbstractGameEventSequencer<Abst
 
         void Announce(RemoteScriptResult it)
         {
-            if (PlayFabJsonUtility.DeserializeObject<TResult>(PlayFabJsonUtility.SerializeObject(it.FunctionResult)) is { } result)
-                BroadcastGameEvent(result);
+            if (IsReadable(it.FunctionResult, out TResult? result)) BroadcastGameEvent(result);
             else Log.Error($"CloudScript result deserialization failed => {Describe(it)}");
         }
+    }
+
+    /// <summary>A script may return anything.</summary>
+    private static bool IsReadable<TResult>(object? returned, [NotNullWhen(true)] out TResult? result)
+    {
+        try { result = PlayFabJsonUtility.DeserializeObject<TResult>(PlayFabJsonUtility.SerializeObject(returned)); }
+        catch (JsonException) { result = default; }
+        return result is not null;
     }
 
     private static string? IdOf(BackendResult result) => result.Request?.AuthenticationContext?.PlayFabId;

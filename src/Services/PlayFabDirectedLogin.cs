@@ -24,7 +24,9 @@ public sealed class PlayFabDirectedLogin : AbstractGameEventSequencer<PlayFabDir
         if (PlayFabSession.IsClientLoggedIn())
         {
             Log.Warning("Client already logged in...");
-            if (autoDispose) Dispose();
+            if (!autoDispose) return;
+            Log.Info("Auto disposing...");
+            Dispose();
             return;
         }
         if (id is null && PlayFabSession.CustomID == "") PlayFabSession.CustomID = $"{Guid.NewGuid()}";

@@ -14,7 +14,7 @@ public sealed class PlayFabSettingsAsset : Asset
     public string PlayerSecret = "";
 
     /// <summary>Whoever sets up a backend may note these. The game sends every request, and logs what it always logs.</summary>
-    public bool PreventDuplicatedRequest = true;
+    public bool PreventDuplicatedRequest = true, customIDOnEditor;
     public LogType LogTypeMask = LogType.Error;
 
     /// <summary>Asks new players who they are. Without it the game logs in by itself, as it does on a phone.</summary>

@@ -32,6 +32,9 @@ public sealed class TestServer : IDisposable
     /// <summary>Which calls to the backend get lost.</summary>
     public Predicate<BackendCall> IsDown { get; set; } = static _ => false;
 
+    /// <summary>What the backend says in place of its own answer.</summary>
+    public Func<BackendCall, BackendReply?> Says { get; set; } = static _ => null;
+
     /// <param name="game">An <see cref="IClientScript"/> that takes a folder, the backend, the rooms, and what else is given.</param>
     public Client Start(Type game, string name, params object[] more)
     {
@@ -77,5 +80,5 @@ public sealed class TestServer : IDisposable
     }
 
     private Task<BackendReply> Answer(BackendCall call) =>
-        IsDown(call) ? Task.FromException<BackendReply>(new IOException()) : Task.FromResult(backend.Answer(call));
+        IsDown(call) ? Task.FromException<BackendReply>(new IOException()) : Task.FromResult(Says(call) ?? backend.Answer(call));
 }

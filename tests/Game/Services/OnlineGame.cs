@@ -1,3 +1,4 @@
+using System.Reflection;
 using Skirmora.Online;
 using Skirmora.Tests.Support;
 
@@ -19,6 +20,9 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         new GameObject(new WalkerView(), new Animator { Controller = moves }, new SharedFigure(), new Ear()));
 
     private readonly List<string> heard = [];
+
+    /// <summary>How many there were to each kind of request.</summary>
+    private readonly Dictionary<string, int> answers = [];
 
     public OnlineGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
         : this(folder, backend, rooms, isAlone: false) { }
@@ -53,6 +57,7 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         Listen<LoginWithCustomIDResult>(it => heard.Add($"logged in, new: {it.NewlyCreated}"));
         Listen<DirectedLoginResult>(it => heard.Add("directed login"));
         Listen<GetUserDataResult>(it => heard.Add("user data"));
+        Listen<string>(it => heard.Add($"wish: {it}"));
         Listen<WishError>(it => heard.Add($"no wish: {it.Error}"));
         Listen<PurchaseItemError>(it => heard.Add($"{it.Error}, {it.CustomData}"));
         Listen<GetPhotonAuthenticationTokenResult>(it => _ = new PlayFabPhotonConnector(
@@ -79,6 +84,8 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         "buy" => GameEvent.Broadcast(new PurchaseItemRequest { CustomData = "hat" }),
         "link" => GameEvent.Broadcast(new LinkKongregateAccountRequest()),
         "run script" => PlayFabCloudScriptUtility.ExecuteRemoteScript<Wish, string, WishError>(new Wish()),
+        "ask everything" => AskEverything(),
+        "answers" => answers.Where(it => it.Value != 1).Select(it => it.Key).ToArray(),
         "forget objects" => GameEvent.Broadcast(new ForgetAllDataCredentialsRequest()),
         "forget all" => GameEvent.Broadcast(new ForgetAllClientCredentialsRequest()),
         "logins" => (PlayFabSession.IsClientLoggedIn(), PlayFabSession.IsEntityLoggedIn()),
@@ -106,6 +113,29 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
     };
 
     void IMatchmakingCallbacks.OnCreatedRoom() => OnlineService.Realtime.Scene.LoadScene(Scenes.IndexOf("Arena"));
+
+    /// <summary>One request of each kind.</summary>
+    /// <returns>How many were heard, each by one.</returns>
+    private int AskEverything()
+    {
+        MethodInfo ask = typeof(OnlineGame).GetMethod(nameof(Ask), BindingFlags.Instance | BindingFlags.NonPublic)!;
+        Type[] all = typeof(PlayFabSession).Assembly.GetTypes();
+        return all.Where(it => it.BaseType == typeof(AbstractPlayFabGenericError)).Count(error =>
+        {
+            string operation = error.Name[..^"Error".Length];
+            return ask.MakeGenericMethod(
+                all.Single(it => it.Name == $"{operation}Request"),
+                all.Single(it => it.Name == $"{operation.Replace("ReportDevice", "ReprtDevice")}Result"), error).Invoke(this, [operation]) is 1;
+        });
+    }
+
+    private int Ask<TRequest, TResult, TError>(string operation) where TRequest : new()
+    {
+        answers[operation] = 0;
+        Listen<TResult>(_ => answers[operation]++);
+        Listen<TError>(_ => answers[operation]++);
+        return GameEvent.Broadcast(new TRequest());
+    }
 
     private static object? Swing(Animator animator)
     {

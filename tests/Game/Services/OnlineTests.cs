@@ -134,6 +134,32 @@ public sealed class OnlineTests
     }
 
     [Test]
+    public void Whatever_is_asked_of_the_backend_gets_one_answer_of_its_own()
+    {
+        Client ada = Start("Ada");
+        Until(() => ada.Ask<bool>("is logged in"));
+        server.Step(0.1f);
+
+        Assert.That(ada.Ask<int>("ask everything"), Is.EqualTo(157));
+        server.Step(0.1f);
+        Assert.That(ada.Ask<string[]>("answers"), Is.EquivalentTo(new[] { "DirectedLogin", "ExecuteRemoteScript" }), "no requests to the backend");
+    }
+
+    [TestCase("\"granted\"", "wish: granted")]
+    [TestCase("{\"hats\":3}", "CloudScript result deserialization failed => App: Wish, ID: ")]
+    [TestCase("null", "CloudScript result deserialization failed => App: Wish, ID: ")]
+    public void A_script_answers_or_the_log_says_that_it_made_no_sense(string returned, string heard)
+    {
+        server.Says = it => it.Operation == "ExecuteRemoteScript"
+            ? new(200, $$"""{"FunctionName":"Wish","FunctionResult":{{returned}}}""") : null;
+        Client ada = Start("Ada");
+        Until(() => ada.Ask<bool>("is logged in"));
+        ada.Ask<bool>("run script");
+        server.Step(0.1f);
+        Assert.That(ada.Ask<string>("heard"), Does.Contain($"\n{heard}").And.Not.Contain("JsonException"));
+    }
+
+    [Test]
     public void New_players_are_asked_once_who_they_are()
     {
         Client form = server.Start(typeof(LoginForm), "Newcomer");
