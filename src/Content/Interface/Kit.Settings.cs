@@ -5,7 +5,7 @@ public static partial class Kit
     /// <summary>A switch. Changes go to the listener; the binding, if any, says what it shows.</summary>
     public static GameObject Switch(Binding<bool>? isOn, Action<bool> changed)
     {
-        var toggle = new Toggle();
+        var toggle = new GenericToggle { behaviourGroup = audible };
         toggle.ValueChanged += changed;
         var it = new GameObject(new Area { Size = new(56, 30) }, new Plate { Color = Color.Clear }, toggle, new SwitchLook());
         if (isOn is not null) it.Add(new Follower<bool>(isOn, now => toggle.IsOn = now));

@@ -4,5 +4,6 @@ namespace Skirmora.Content.Interface;
 public static class Texts
 {
     public static readonly LocalizationSettings All =
-        Define<LocalizationSettings>(LocalizationSettings.AssetBaseFileName, it => it.logTypeMask = Gates.Faults);
+        Define<LocalizationSettings>(LocalizationSettings.AssetBaseFileName, static it =>
+            (it.logTypeMask, it.keyFilters) = (Gates.Faults, [new MessageKeyFilter()]));
 }

@@ -42,7 +42,7 @@ public static class ListExtensions
     /// <summary>Searches backwards.</summary>
     public static int FindLastIndex<T>(this IReadOnlyList<T> list, int start, int count, Predicate<T> match)
     {
-        list.CheckRange(start - count + 1, count);
+        list.CheckBackwards(start, count);
         for (int i = start; i > start - count; i--)
             if (match(list[i])) return i;
         return -1;
@@ -74,7 +74,7 @@ public static class ListExtensions
     public static int LastIndexOf<T>(this IReadOnlyList<T> list, T item, int index, int count)
     {
         if (list.Count == 0) return -1;
-        list.CheckRange(index - count + 1, count);
+        list.CheckBackwards(index, count);
         for (int i = index; i > index - count; i--)
             if (EqualityComparer<T>.Default.Equals(list[i], item)) return i;
         return -1;
@@ -146,6 +146,12 @@ public static class ListExtensions
         List<T> shuffled = [.. list];
         Luck.Random.Shuffle(CollectionsMarshal.AsSpan(shuffled));
         return shuffled;
+    }
+
+    private static void CheckBackwards<T>(this IReadOnlyList<T> list, int start, int count)
+    {
+        if (list.Count > 0) ArgumentOutOfRangeException.ThrowIfNegative(start);
+        list.CheckRange(start - count + 1, count);
     }
 
     private static void CheckRange<T>(this IReadOnlyList<T> list, int start, int count)

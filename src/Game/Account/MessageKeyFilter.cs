@@ -1,10 +1,10 @@
 namespace Skirmora.Game;
 
 /// <summary>Lets a text differ by the character that is played: its key holds this token.</summary>
-public static class MessageKeyFilter
+public sealed class MessageKeyFilter : LocalizationKeyFilter
 {
     private const string Token = "{{ActiveCharacterID}}";
 
-    public static string Filter(string key) =>
+    public override string Filter(string key) =>
         key.Contains(Token, StringComparison.Ordinal) ? key.Replace(Token, DataHub.Account.ActiveCharacter.ID) : key;
 }

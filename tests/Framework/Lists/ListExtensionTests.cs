@@ -21,6 +21,7 @@ public class ListExtensionTests
         ("FindIndex behind the end", it => it.FindIndex(6, x => x > 2), it => it.FindIndex(6, x => x > 2)),
         ("FindLastIndex", it => it.FindLastIndex(x => x < 3), it => it.FindLastIndex(x => x < 3)),
         ("FindLastIndex within", it => it.FindLastIndex(3, 2, x => x < 3), it => it.FindLastIndex(3, 2, x => x < 3)),
+        ("FindLastIndex from nowhere", it => it.FindLastIndex(-1, x => x < 3), it => it.FindLastIndex(-1, x => x < 3)),
         ("FindLastIndex too far", it => it.FindLastIndex(3, 5, x => x < 0), it => it.FindLastIndex(3, 5, x => x < 0)),
         ("FindLast", it => it.FindLast(x => x < 3), it => it.FindLast(x => x < 3)),
         ("FindAll", it => it.FindAll(x => x == 3), it => it.FindAll(x => x == 3)),

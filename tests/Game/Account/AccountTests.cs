@@ -64,6 +64,15 @@ public sealed class AccountTests : RecordTest
     }
 
     [Test]
+    public void A_text_may_differ_by_the_character_that_is_played()
+    {
+        LocalizationSettings.Instance!.keyFilters = [new MessageKeyFilter()];
+        string text = Localization.Get("Hello.{{ActiveCharacterID}}.{{Nobody}}");
+        LocalizationSettings.Instance.keyFilters = [];
+        Assert.That(text, Is.EqualTo($"Hello.{Slugger.ID}.Nobody"));
+    }
+
+    [Test]
     public void Whoever_walked_out_of_the_lessons_goes_on_with_the_real_thing()
     {
         GameModeSettings.I.tutorialGameModes[BuildRevision.Skirmora] = TestPlayer.Story;
