@@ -23,7 +23,7 @@ public static class EventFile
 
     internal static void Write(string eventName, ReadOnlySpan<(string name, object value)> parameters)
     {
-        var line = new Dictionary<string, object> { ["time"] = new DateTime(DateTimeUtility.Ticks, DateTimeKind.Utc), ["event"] = eventName };
+        Dictionary<string, object> line = new() { ["time"] = new DateTime(DateTimeUtility.Ticks, DateTimeKind.Utc), ["event"] = eventName };
         foreach ((string name, object value) in parameters) line[name] = value;
         try { File.AppendAllText(Path, $"{BackendJson.Write(line)}\n"); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the check has told of it

@@ -13,8 +13,8 @@ public static class PhotonPlayerUtility
 
     public static bool HasProperty(Player? player, string key) => player?.Properties.ContainsKey(key) ?? false;
 
-    public static T GetProperty<T>(string key, T defaultValue) =>
-        HasProperty(key) ? GetProperty(Client.LocalPlayer, key, defaultValue) : defaultValue;
+    /// <summary>What this player has set, also before there is a room to tell.</summary>
+    public static T GetProperty<T>(string key, T defaultValue) => GetProperty(Client.LocalPlayer, key, defaultValue);
 
     /// <exception cref="InvalidCastException">The property is of another type.</exception>
     public static T GetProperty<T>(Player? player, string key, T defaultValue) =>

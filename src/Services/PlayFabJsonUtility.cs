@@ -21,7 +21,8 @@ public static class PlayFabJsonUtility
     public static string GetPlayFabCatalogFile(IEnumerable<IPlayFabCatalogItemTypeContainer> containers)
     {
         string version = PlayFabSession.Settings.CatalogVersion;
-        PlayFabCatalogItem[] items = [.. containers.SelectMany(it => it.ToPlayFabCatalogItemTypeCollection()).Select(it => it.GetPlayFabCatalogItem())];
+        PlayFabCatalogItem[] items =
+            [.. containers.SelectMany(it => it.ToPlayFabCatalogItemTypeCollection()).Select(it => it.GetPlayFabCatalogItem())];
         foreach (PlayFabCatalogItem it in items) it.CatalogVersion = version;
 
         string header = $"[{Application.ProductName}.Catalog]";

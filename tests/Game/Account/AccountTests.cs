@@ -50,6 +50,19 @@ public sealed class AccountTests : RecordTest
     }
 
     [Test]
+    public void A_deed_counts_for_whoever_is_played_and_by_the_race_of_the_other()
+    {
+        Biter.RequestUnlock();
+        Biter.RequestSelect();
+        GameCounter.Add(it => it.KillCount, TestRaces.Human);
+
+        GameCounter[] all = [Account.Counter, Biter.Counter, Biter.Race.Counter, Account.ActiveGameMode.Counter];
+        Assert.That(all.Select(it => (it.KillCount.Human, it.KillCount.Zombie, it.KillCount.Total)), Is.All.EqualTo((1, 0, 1)));
+        Assert.That((Slugger.Counter.KillCount.Total, Slugger.Race.Counter.KillCount.Total), Is.EqualTo((0, 0)));
+        Assert.That((Preferences.GetInt("Biter.KillCountHuman"), Preferences.HasKey("Account.ClearCountZombie")), Is.EqualTo((1, true)));
+    }
+
+    [Test]
     public void Locked_things_are_not_chosen_and_a_story_brings_its_hero()
     {
         Biter.RequestSelect();

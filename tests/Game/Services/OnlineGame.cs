@@ -123,9 +123,9 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         return all.Where(it => it.BaseType == typeof(AbstractPlayFabGenericError)).Count(error =>
         {
             string operation = error.Name[..^"Error".Length];
-            return ask.MakeGenericMethod(
-                all.Single(it => it.Name == $"{operation}Request"),
-                all.Single(it => it.Name == $"{operation.Replace("ReportDevice", "ReprtDevice")}Result"), error).Invoke(this, [operation]) is 1;
+            Type request = all.Single(it => it.Name == $"{operation}Request");
+            Type result = all.Single(it => it.Name == $"{operation.Replace("ReportDevice", "ReprtDevice")}Result");
+            return ask.MakeGenericMethod(request, result, error).Invoke(this, [operation]) is 1;
         });
     }
 

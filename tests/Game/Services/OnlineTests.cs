@@ -142,7 +142,8 @@ public sealed class OnlineTests
 
         Assert.That(ada.Ask<int>("ask everything"), Is.EqualTo(157));
         server.Step(0.1f);
-        Assert.That(ada.Ask<string[]>("answers"), Is.EquivalentTo(new[] { "DirectedLogin", "ExecuteRemoteScript" }), "no requests to the backend");
+        Assert.That(ada.Ask<string[]>("answers"), Is.EquivalentTo(new[] { "DirectedLogin", "ExecuteRemoteScript" }),
+            "these two are for others than the routers");
     }
 
     [TestCase("\"granted\"", "wish: granted")]
