@@ -104,6 +104,22 @@ public sealed class OnlineTests
     }
 
     [Test]
+    public void A_session_can_find_its_room_by_the_bus_alone()
+    {
+        Client ada = server.Start(typeof(BusGame), "Ada");
+        server.Until(() => ada.Ask<string>("heard") == "master lobby room", "heard");
+        ada.Ask<object>("leave");
+        server.Step(0.1f);
+        ada.Ask<object>("join another");
+        server.Until(() => ada.Ask<string>("heard") == "master lobby room none", "heard");
+        Assert.That(ada.Ask<int>("connector listens"), Is.EqualTo(2), "and so does the session");
+
+        ada.Ask<object>("be refused");
+        server.Step(0.1f);
+        Assert.That((ada.Ask<bool>("is there"), ada.Ask<int>("connector listens")), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
     public void Requests_go_out_as_whoever_logged_in_last()
     {
         List<BackendCall> calls = [];
