@@ -17,6 +17,18 @@ internal static unsafe class GraphicsChip
 
     public static bool IsThere { get; private set; } = true;
 
+    /// <summary>Whether a picture still stands in the window after it was shown. Then only changes need drawing.</summary>
+    public static bool KeepsPicture { get; private set; }
+
+    /// <summary>Once, when the window has just opened.</summary>
+    public static void Try()
+    {
+        if (IsThere) return;
+        Raylib.ClearBackground(new(0, 0, 9, 255));
+        Raylib.SwapScreenBuffer();
+        KeepsPicture = new Screenshot()[0, 0].B > 0;
+    }
+
     /// <summary>Has the processor's other cores begin with what was asked for so far. A chip begins by itself.</summary>
     public static void Begin() => Call(flush);
 

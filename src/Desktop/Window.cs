@@ -30,6 +30,7 @@ public sealed class Window : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, Application.ProductName);
         if (!Raylib.IsWindowReady()) return null;
+        GraphicsChip.Try();
         WindowIcon.Show();
         Raylib.SetWindowMinSize(320, 240);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -74,7 +75,6 @@ public sealed class Window : IDisposable
     private void Draw()
     {
         Raylib.BeginDrawing();
-        if (Camera.Main is null) Raylib.ClearBackground(Raylib_cs.Color.Black);
         world.Draw();
         flat.Draw();
         Raylib.EndDrawing();

@@ -34,6 +34,29 @@ public class InterfaceTests
     }
 
     [Test]
+    public void What_moves_leaves_no_trace()
+    {
+        GameObject glass = Fill(green.WithAlpha(.5f)).At(Anchors.TopLeft, 100, 120).Sized(200, 100);
+        Area area = glass.Need<Area>();
+        Show(new GameObject(new Canvas(), Fill(red).At(Anchors.TopLeft, 200, 100).Sized(300, 80), glass));
+        for (int i = 0; i < 10; i++)
+        {
+            (area.Shift, area.Angle) = (area.Shift + new Vector2(20.3f, 1.7f), area.Angle + 7);
+            Frame();
+        }
+        Screenshot moved = Look();
+
+        GameObject camera = new GameObject(new Engine.Camera()).Enter(); // has everything drawn anew
+        Frame();
+        camera.Destroy();
+        Frame();
+        Screenshot whole = Look();
+        for (int x = 0; x < whole.Width; x++)
+            for (int y = 0; y < whole.Height; y++)
+                if (moved[x, y] != whole[x, y]) Assert.Fail($"{moved[x, y]} instead of {whole[x, y]} at {x}, {y}");
+    }
+
+    [Test]
     public void Everything_stays_in_place_and_sharp_at_any_scale()
     {
         Show(new GameObject(
@@ -70,7 +93,7 @@ public class InterfaceTests
             new Canvas(),
             Panel(Title("Lobby.Characters"), Bar(.5f, Theme.HumanBar), Button("Lobby.Play", null, ButtonStyle.Primary, "play")),
             HealthBar(.4f, Theme.HumanBar), Wallet("two-coins", Theme.Gold, 12480)));
-        for (int i = 0; i < 30; i++) Frame();
+        for (int i = 0; i < 120; i++) Frame();
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 60; i++) Frame();

@@ -24,7 +24,7 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
         Collect(artwork);
         if (artwork.IsFull) Collect(artwork = StartAnew());
         artwork.Upload();
-        quads.Draw(artwork.Size * artwork.Scale);
+        quads.Draw(artwork.Size * artwork.Scale, isAlone: Engine.Camera.Main is null);
     }
 
     public void Dispose()
@@ -44,6 +44,7 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
     private Artwork StartAnew()
     {
         artwork?.Dispose();
+        quads.Forget();
         return new(quads, photographer);
     }
 
@@ -63,7 +64,7 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
                         artwork.Draw(it, new Sprite(0, 0, photo.Width, photo.Height));
                         break;
                     case RawImage { Texture: { } texture } when world.PictureOf(texture) is { Id: not 0 } picture:
-                        quads.Use(picture.Id, clip);
+                        quads.Use(picture.Id, clip, isAlive: IsDrawnNow(texture));
                         artwork.Draw(it, new Sprite(0, picture.Height, picture.Width, -picture.Height));
                         break;
                     default:
@@ -72,6 +73,13 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
                         break;
                 }
             }
+    }
+
+    private static bool IsDrawnNow(RenderTexture texture)
+    {
+        for (int i = 0; i < Engine.Camera.All.Count; i++)
+            if (Engine.Camera.All[i].targetTexture == texture) return true;
+        return false;
     }
 
     /// <summary>Long lists have most of their rows out of view.</summary>

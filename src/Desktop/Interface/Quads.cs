@@ -22,7 +22,7 @@ internal readonly record struct Shade(Gradient Color, float Alpha = 1, bool IsLi
 }
 
 /// <summary>Collects the quads of a frame and draws them in as few calls as there are textures and clips in turn.</summary>
-internal sealed unsafe class Quads : IDisposable
+internal sealed unsafe partial class Quads : IDisposable
 {
     /// <summary>As many as 16 bits can count the corners of.</summary>
     private const int Capacity = 1 << 14;
@@ -66,10 +66,11 @@ internal sealed unsafe class Quads : IDisposable
 
     /// <summary>For the following quads.</summary>
     /// <param name="isOpaque">They hide whatever is behind them, which is cheaper.</param>
-    public void Use(uint texture, Rect clip, bool isOpaque = false)
+    /// <param name="isAlive">The texture shows something else than in the frame before.</param>
+    public void Use(uint texture, Rect clip, bool isOpaque = false, bool isAlive = false)
     {
-        if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Clip == clip && last.IsOpaque == isOpaque) return;
-        runs.Add(new(texture, clip, isOpaque, count));
+        var run = new Run(texture, clip, isOpaque, isAlive, count);
+        if (runs.Count == 0 || runs[^1] with { First = count } != run) runs.Add(run);
     }
 
     public void Add(Sprite sprite, Rect rect, uint top, uint bottom)
@@ -113,26 +114,36 @@ internal sealed unsafe class Quads : IDisposable
     }
 
     /// <param name="size">Of the window, in the units that quads and clips came in.</param>
-    public void Draw(Vector2 size)
+    /// <param name="isAlone">Nobody else draws on the window, which is black underneath.</param>
+    public void Draw(Vector2 size, bool isAlone)
     {
-        if (count == 0) return;
+        Vector2 pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / size;
+        var area = new Rect(0, 0, size.X, size.Y);
+        if (isAlone && GraphicsChip.KeepsPicture) area = FindChanges(size, pixels).Overlap(area);
+        else Forget();
+        if (area.Width <= 0 || area.Height <= 0) return;
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableScissorTest();
+        if (isAlone)
+        {
+            Clip(area, size.Y, pixels);
+            Target.Clear(Engine.Color.Black);
+        }
         plain.Use();
         plain["windowSize"u8].Set(size);
         shader.Use();
         windowSize.Set(size);
         fixed (void* first = corners) Rlgl.UpdateVertexBuffer(cornerBuffer, first, 4 * count * sizeof(Corner), 0);
         Rlgl.EnableVertexArray(layout);
-        Vector2 pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / size;
         for (int i = 0; i < runs.Count; i++)
         {
             Run run = runs[i];
             int end = i + 1 < runs.Count ? runs[i + 1].First : count;
-            if (end == run.First) continue;
-            Clip(run.Clip, size.Y, pixels);
+            Rect clip = run.Clip.Overlap(area);
+            if (end == run.First || clip.Width <= 0 || clip.Height <= 0) continue;
+            Clip(clip, size.Y, pixels);
             if (run.Texture == 0) plain.Use();
             else picture.Set(0, run.Texture);
             if (run.IsOpaque) Rlgl.DisableColorBlend();
@@ -169,7 +180,7 @@ internal sealed unsafe class Quads : IDisposable
         Rlgl.EnableVertexAttribute(place);
     }
 
-    private readonly record struct Run(uint Texture, Rect Clip, bool IsOpaque, int First);
+    private readonly record struct Run(uint Texture, Rect Clip, bool IsOpaque, bool IsAlive, int First);
 
     [StructLayout(LayoutKind.Sequential)]
     private readonly record struct Corner(Vector2 Place, Vector2 Source, uint Color);
