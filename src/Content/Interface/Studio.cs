@@ -66,12 +66,20 @@ public abstract class LivePicture : Component
 
     private bool isTurn;
 
+    /// <summary>The last picture will do.</summary>
+    protected virtual bool IsStill => false;
+
     protected override void OnLateFrame()
     {
         Vector2 size = Vector2.Round(picture.Area.Rect.Size * Screen.Scale * Enlargement);
         if (size.X < 1 || size.Y < 1) return;
         if (picture.Texture is not { } texture || texture.Width != (int)size.X || texture.Height != (int)size.Y)
             picture.Texture = camera.targetTexture = new((int)size.X, (int)size.Y);
+        else if (IsStill)
+        {
+            camera.Enabled = false;
+            return;
+        }
         camera.Enabled = isTurn = !isTurn;
         if (isTurn) Pose();
     }

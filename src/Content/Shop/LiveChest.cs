@@ -22,6 +22,8 @@ public sealed class LiveChest : LivePicture
     public required Transform lid;
     public required ChestLid state;
 
+    private float? shown;
+
     public static GameObject Show(ChestModel model, ChestLid state)
     {
         GameObject chest = ChestModel.Stand(model.Box, model.Lid, model.Hinge, out Transform lid);
@@ -31,6 +33,12 @@ public sealed class LiveChest : LivePicture
         return Layers(life.picture, life, Studio.Place(chest, camera, Studio.Lamp())).Sized(size.X, size.Y);
     }
 
-    protected override void Pose() => lid.LocalRotation = model.Opening(
-        state.Opening <= 1 ? model.Ajar * state.Opening : float.Lerp(model.Ajar, model.Wide, state.Opening - 1));
+    protected override bool IsStill => shown == state.Opening;
+
+    protected override void Pose()
+    {
+        shown = state.Opening;
+        lid.LocalRotation = model.Opening(
+            state.Opening <= 1 ? model.Ajar * state.Opening : float.Lerp(model.Ajar, model.Wide, state.Opening - 1));
+    }
 }
