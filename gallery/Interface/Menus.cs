@@ -78,7 +78,8 @@ public static class Menus
 
         DataHub.Account.UpdateNickname("nightowl");
         GameEvent.Broadcast(new RequestAccountPointAdd(DataHub.Account, 2340));
-        foreach ((CurrencyData money, int amount) in ((CurrencyData, int)[])[(Money.Coins, 12480), (Money.Brains, 86), (Money.Diamonds, 340)])
+        foreach ((CurrencyData money, int amount) in ((CurrencyData, int)[])
+            [(Money.Coins, 12480), (Money.Brains, 86), (Money.Diamonds, 340)])
             DataHub.Currencies.Get(money).Amount = amount;
         foreach ((CharacterData who, int level, int score) in ((CharacterData, int, int)[])
             [(Cast.Pip, 7, 640), (Cast.Medic, 3, 210), (Cast.Slugger, 0, 90), (Cast.Brute, 5, 480), (Cast.Biter, 2, 130)])

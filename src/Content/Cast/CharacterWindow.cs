@@ -33,7 +33,8 @@ public static class CharacterWindow
                 Divider(),
                 Scroll(Column(new UICharacterSkillPreviewPivot())),
                 Divider(),
-                Row(new Plate { Color = Color.Clear }, Text("Lobby.Talents").In(Theme.Bold(15)).Grow(), Row(new UICharacterTalentPreviewPivot()), Icon("next", 16).In(Theme.Muted))
+                Row(new Plate { Color = Color.Clear }, Text("Lobby.Talents").In(Theme.Bold(15)).Grow(),
+                    Row(new UICharacterTalentPreviewPivot()), Icon("next", 16).In(Theme.Muted))
                     .Spaced(12).Does(Actions.OpenTechtree),
                 Row(level.Grow(), CharacterPage.NextStep(it).Sized(300, 54)))
                 .Spaced(14).At(Anchors.TopRight, 24, 84).Sized(624, 612));

@@ -37,6 +37,7 @@ public static class GestureExtensions
     {
         var ring = new Disc { Color = color, IsLight = true, Ring = 3 };
         GameObject it = new(new Area(), ring);
-        return it.Fill().Plays(seconds, Ease.Out, t => (it.Need<Area>().Scale, ring.Alpha) = (new(float.Lerp(.6f, to, t)), t > 0 ? 1 - t : 0), delay);
+        return it.Fill().Plays(seconds, Ease.Out, t =>
+            (it.Need<Area>().Scale, ring.Alpha) = (new(float.Lerp(.6f, to, t)), t > 0 ? 1 - t : 0), delay);
     }
 }

@@ -48,7 +48,8 @@ public static partial class Kit
     {
         TextStyle style = now == MilestoneItemState.Achieved ? Theme.Bold(12, Theme.Gold) : Theme.Regular(12, Theme.Muted);
         GameObject chest = MilestoneNode(now, progress);
-        if (now == MilestoneItemState.Achieved) Badge(new LocalizedBinding("Lobby.Milestones.Open")!).OnCorner().SetParent(chest, keepPlace: false);
+        if (now == MilestoneItemState.Achieved)
+            Badge(new LocalizedBinding("Lobby.Milestones.Open")!).OnCorner().SetParent(chest, keepPlace: false);
         return Layers(chest, Text(goal).In(style).At(Anchors.Middle, 0, 42)).Sized(50, 50);
     });
 
@@ -75,9 +76,11 @@ public static partial class Kit
                 Arc(1, Theme.Cyan, size * .05f).Fill(), Badge(price, Theme.Cyan, Theme.Ink).At(Anchors.Bottom, 0, -13)),
             TalentStage.Highest => Node(
                 size, new(Hex("FFE08A"), Hex("E8A51E")), icon, Theme.Ink, default,
-                Segments(level, levelLimit, Theme.Gold, size * .07f), Node(size * .32f, Theme.Gold, "check", Theme.Ink).At(Anchors.BottomRight)),
+                Segments(level, levelLimit, Theme.Gold, size * .07f),
+                Node(size * .32f, Theme.Gold, "check", Theme.Ink).At(Anchors.BottomRight)),
             _ => Node(
-                size, new(Hex("4A3A22"), Hex("2B2418")), icon, Hex("FFDFA8"), default, Segments(level, levelLimit, Theme.Amber, size * .07f)),
+                size, new(Hex("4A3A22"), Hex("2B2418")), icon, Hex("FFDFA8"), default,
+                Segments(level, levelLimit, Theme.Amber, size * .07f)),
         });
 
     /// <summary>An icon on a disc with a dark rim.</summary>

@@ -126,7 +126,8 @@ public static class PassageExtensions
     /// Lets a window go with a motion. The window itself is gone at once, and with it all that it could do; what leaves is its
     /// last picture.
     /// </summary>
-    public static void Leaves(this AbstractUICanvas window, Passage passage) => window.Closing += () => window.gameObject.LeavePicture(passage);
+    public static void Leaves(this AbstractUICanvas window, Passage passage) =>
+        window.Closing += () => window.gameObject.LeavePicture(passage);
 
     /// <summary>What is seen of a window, or of a part of one, goes out of sight by itself.</summary>
     public static void LeavePicture(this GameObject part, Passage passage)

@@ -11,7 +11,8 @@ namespace Skirmora.Content;
 /// <param name="Wide">The degrees at which it is all open.</param>
 /// <param name="Pose">How it stands for its photo, which shows so many metres around its middle.</param>
 public sealed record ChestModel(
-    string Name, Mesh Box, Mesh Lid, Vector3 Hinge, Func<float, Quaternion> Opening, float Ajar, float Wide, Matrix4x4 Pose, float Middle, float Height)
+    string Name, Mesh Box, Mesh Lid, Vector3 Hinge, Func<float, Quaternion> Opening, float Ajar, float Wide,
+    Matrix4x4 Pose, float Middle, float Height)
 {
     private static readonly Vector2 photoSize = new(204, 214);
 
@@ -36,7 +37,8 @@ public static class ChestModels
 {
     private static readonly Color Light = Hex("#FFC864"), Brass = Hex("#D9A441");
 
-    private static readonly (float x, float y)[] sixCorners = [(-.36f, 0), (.36f, 0), (.58f, 1.5f), (.4f, 2.08f), (-.4f, 2.08f), (-.58f, 1.5f)];
+    private static readonly (float x, float y)[] sixCorners =
+        [(-.36f, 0), (.36f, 0), (.58f, 1.5f), (.4f, 2.08f), (-.4f, 2.08f), (-.58f, 1.5f)];
 
     public static readonly IReadOnlyList<ChestModel> All = [Coffin(), Suitcase(), LunchBox()];
 
@@ -76,14 +78,17 @@ public static class ChestModels
         lid.Paint(Hex("#59301F"));
         foreach (int side in (int[])[-1, 1]) lid.Box(new(side * .17f, 1.04f, .026f), new(.016f, 2, .008f), 0);
         lid.Paint(frame).Box(new(0, .45f, .035f), new(.82f, .1f, .05f), .012f);
-        Around((middle, length, turn) => lid.From(turn * Move(middle + new Vector3(.58f, 0, .03f))).Box(new(0, .01f, .01f), new(length + .02f, .075f, .08f), .015f));
+        Around((middle, length, turn) => lid
+            .From(turn * Move(middle + new Vector3(.58f, 0, .03f)))
+            .Box(new(0, .01f, .01f), new(length + .02f, .075f, .08f), .015f));
         lid.From(Move(.58f, 0, .03f)).Paint(Brass);
         foreach ((float x, float y) in Inside(.955f)) lid.Ball(new(x, y, .06f), new(.034f, .034f, .02f), 10, 6);
         lid.Box(new(0, 1.45f, .04f), new(.52f, .24f, .05f), .02f).Ball(new(0, 1.12f, .06f), new(.045f), 10, 7)
             .Hoop(Turn(90, 0, 0) * Move(0, .98f, .07f), .12f, .024f);
         lid.Glow(Hex("#FFCB6B")).Box(new(0, 1.45f, .065f), new(.43f, .15f, .012f), .005f);
         foreach (int side in (int[])[-1, 1]) lid.Paint(Ink).Ball(new(side * .085f, 1.45f, .073f), new(.03f, .056f, .008f), 12, 7);
-        return new("Coffin", box.ToMesh(), lid.ToMesh(), new(-.58f, 0, Depth / 2), Sideways, Ajar: 17, Wide: 128, Yaw(-25), Middle: 1, Height: 2.3f);
+        return new("Coffin", box.ToMesh(), lid.ToMesh(), new(-.58f, 0, Depth / 2), Sideways, Ajar: 17, Wide: 128,
+            Yaw(-25), Middle: 1, Height: 2.3f);
 
         static (float x, float y)[] Inside(float share) => [.. sixCorners.Select(it => (it.x * share, 1.04f + (it.y - 1.04f) * share))];
 
@@ -115,17 +120,20 @@ public static class ChestModels
             foreach (int end in (int[])[-1, 1])
             {
                 box.Paint(Hex("#F0C056")).Box(new(side * (Width / 2 - .05f), .06f, end * (Depth / 2 - .05f)), new(.13f, .14f, .13f), .03f);
-                lid.Paint(Hex("#F0C056")).Box(new(side * (Width / 2 - .05f), High - .05f, end * (Depth / 2 - .05f)), new(.13f, .13f, .13f), .03f);
+                lid.Paint(Hex("#F0C056")).Box(new(side * (Width / 2 - .05f), High - .05f, end * (Depth / 2 - .05f)),
+                    new(.13f, .13f, .13f), .03f);
             }
         }
         box.Paint(strap).Limb(new(-.15f, Low * .62f, Depth / 2 + .09f), new(.15f, Low * .62f, Depth / 2 + .09f), .03f, .03f);
-        foreach (int side in (int[])[-1, 1]) box.Rod(new(side * .15f, Low * .62f, Depth / 2 + .09f), new(side * .15f, Low * .62f, Depth / 2), .025f, .025f);
+        foreach (int side in (int[])[-1, 1])
+            box.Rod(new(side * .15f, Low * .62f, Depth / 2 + .09f), new(side * .15f, Low * .62f, Depth / 2), .025f, .025f);
         lid.Paint(Hex("#7FB069")).Box(new(.1f, High + .005f, -.1f), new(.2f, .02f, .15f), .004f, Yaw(14));
         lid.Paint(Hex("#3E86A8")).Rod(new(-.12f, High + .016f, .2f), new(-.12f, High - .01f, .2f), .1f, .1f, 20)
             .Paint(Hex("#F2EFE6")).Rod(new(-.12f, High + .022f, .2f), new(-.12f, High, .2f), .06f, .06f, 20);
         // For its photo it stands on its back, with the handle on top.
         Matrix4x4 pose = Move(0, -Low * .6f, Depth / 2) * Turn(-90, 0, 0) * Turn(0, 155, 0);
-        return new("Suitcase", box.ToMesh(), lid.ToMesh(), new(0, Low, -Depth / 2), Upwards, Ajar: 12, Wide: 112, pose, Middle: .35f, Height: 1.75f);
+        return new("Suitcase", box.ToMesh(), lid.ToMesh(), new(0, Low, -Depth / 2), Upwards, Ajar: 12, Wide: 112,
+            pose, Middle: .35f, Height: 1.75f);
     }
 
     /// <summary>Somebody's name stood on it once.</summary>
@@ -144,7 +152,8 @@ public static class ChestModels
         lid.Paint(rim);
         foreach (int side in (int[])[-1, 1]) lid.Rod(new(side * .2f, High + .22f, 0), new(side * .22f, High, 0), .022f, .022f);
         lid.Box(new(0, .01f, Depth / 2 + .03f), new(.14f, .2f, .04f), .01f);
-        return new("LunchBox", box.ToMesh(), lid.ToMesh(), new(0, Low, -Depth / 2), Upwards, Ajar: 12, Wide: 112, Yaw(-25), Middle: .42f, Height: 1.45f);
+        return new("LunchBox", box.ToMesh(), lid.ToMesh(), new(0, Low, -Depth / 2), Upwards, Ajar: 12, Wide: 112,
+            Yaw(-25), Middle: .42f, Height: 1.45f);
     }
 
     /// <summary>Four walls and a bottom that shines; a lid has them upside down, and its hinge behind it.</summary>
@@ -159,7 +168,8 @@ public static class ChestModels
         {
             it.Paint(skin).Box(new(0, height / 2, side * (depth - Wall) / 2), new(width, height, Wall), .015f)
                 .Box(new(side * (width - Wall) / 2, height / 2, 0), new(Wall, height, depth), .015f);
-            (isLid ? it.Paint(inside) : it.Glow(Light)).Box(new(0, height / 2, side * (depth / 2 - Wall - .003f)), new(width - 2 * Wall, height - .03f, .005f), 0)
+            (isLid ? it.Paint(inside) : it.Glow(Light))
+                .Box(new(0, height / 2, side * (depth / 2 - Wall - .003f)), new(width - 2 * Wall, height - .03f, .005f), 0)
                 .Box(new(side * (width / 2 - Wall - .003f), height / 2, 0), new(.005f, height - .03f, depth - 2 * Wall), 0);
         }
         return it;

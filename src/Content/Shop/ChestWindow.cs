@@ -10,7 +10,8 @@ public static class ChestWindow
     private const int Shakes = 6;
 
     private static readonly Color light = Color.Hex("FFC864");
-    private static readonly Gradient gold = new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), acid = new(Color.Hex("EFFFC2"), Color.Hex("A6E32E"));
+    private static readonly Gradient
+        gold = new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), acid = new(Color.Hex("EFFFC2"), Color.Hex("A6E32E"));
 
     /// <summary>Out of the chest; the next thing is on its way when this one leaves.</summary>
     private static readonly Passage
@@ -53,14 +54,16 @@ public static class ChestWindow
     private static readonly MenuAction next = new(from => from.Root.Need<UIChestUnpackWindow>().SkipButtonClicked());
 
     /// <summary>A coin, a heart, a vial: whatever has an icon comes as a medal.</summary>
-    public static readonly Template Money = new("ChestMoney", () => Content(gold, (it, _) => Coin(it, 98, Color.Hex("FFE9B8"), Theme.Gold)));
+    public static readonly Template Money = new("ChestMoney", () =>
+        Content(gold, (it, _) => Coin(it, 98, Color.Hex("FFE9B8"), Theme.Gold)));
 
     /// <summary>Points for somebody have his face.</summary>
     public static readonly Template Points = new("ChestPoints", () => Content(gold, (it, _) => Coin(it, 122, Color.White, Theme.Amber)));
 
     /// <summary>Somebody new leaps out, half a metre before the box.</summary>
     public static readonly Template Newcomer = new("ChestNewcomer", () => Content(null, (_, who) => When(who, it => it is null ? Layers()
-        : Parts.Figure(it.Data, 540 / LiveChest.UnitsPerMetre, yaw: 6, greeting: Moods.Cheering()).Sized(600, 540)).At(Anchors.Middle, 0, -20).Passes(leaping, delay: .08f)));
+        : Parts.Figure(it.Data, 540 / LiveChest.UnitsPerMetre, yaw: 6, greeting: Moods.Cheering()).Sized(600, 540))
+            .At(Anchors.Middle, 0, -20).Passes(leaping, delay: .08f)));
 
     public static readonly Template Window = new("ChestWindow", () =>
     {
@@ -81,13 +84,20 @@ public static class ChestWindow
             Fill(new(Theme.Ink, Theme.Ink.WithAlpha(0))).At(Anchors.FillTop).Sized(0, 240),
             Fill(new(Theme.Ink.WithAlpha(0), Theme.Ink)).At(Anchors.FillBottom).Sized(0, 260),
             Layers(new Rings { Color = Theme.Amber.WithAlpha(.36f), IsLight = true, Centre = new(.5f, .52f) }).Fill().Named("Rings"),
-            Layers(new CanvasGroup(), Beams(22, 0, 1, 620, .16f).At(Anchors.Middle, 0, 40), Shine(420, .34f).At(Anchors.Middle, 0, 60)).Named("Sun"),
-            Layers(new CanvasGroup(), Beams(12, .06f, .43f, 560, .22f).At(Anchors.Middle, 60, 0), Shine(300, .3f).At(Anchors.Middle, 90, 0)).Named("Crack"),
+            Layers(
+                new CanvasGroup(), Beams(22, 0, 1, 620, light.WithAlpha(.16f)).At(Anchors.Middle, 0, 40),
+                Shine(420, light.WithAlpha(.34f)).At(Anchors.Middle, 0, 60)).Named("Sun"),
+            Layers(
+                new CanvasGroup(), Beams(12, .06f, .43f, 560, light.WithAlpha(.22f)).At(Anchors.Middle, 60, 0),
+                Shine(300, light.WithAlpha(.3f)).At(Anchors.Middle, 90, 0)).Named("Crack"),
             Stage(240).At(Anchors.Middle, 0, 212),
-            Layers(new CanvasGroup(), new Disc { Color = Theme.Amber, IsLight = true, Ring = 3 }).Named("Wave").At(Anchors.Middle, 0, 10).Sized(520, 520),
+            Layers(new CanvasGroup(), new Disc { Color = Theme.Amber, IsLight = true, Ring = 3 })
+                .Named("Wave").At(Anchors.Middle, 0, 10).Sized(520, 520),
             Layers(new CanvasGroup(), When(chest.To(of => of.Data), data =>
-                data is null ? Layers() : LiveChest.Show(ChestModels.Of(data), lid))).Named("Chest").At(Anchors.Middle, 0, 24).Pivoted(.5f, .88f),
-            While(isClosed, Headline(Localized(chest.To(of => of.NameKey)), Localized(chest.To(of => of.TooltipKey)), gold)).At(Anchors.Top, 0, 20),
+                data is null ? Layers() : LiveChest.Show(ChestModels.Of(data), lid)))
+                .Named("Chest").At(Anchors.Middle, 0, 24).Pivoted(.5f, .88f),
+            While(isClosed, Headline(Localized(chest.To(of => of.NameKey)), Localized(chest.To(of => of.TooltipKey)), gold))
+                .At(Anchors.Top, 0, 20),
             Layers(new Follower<bool>(isOpen, things.SetActive), things).Fill(),
             Layers(new CanvasGroup(), Fill(Theme.Text).Fill()).Named("Flash").Fill(),
             Layers(paleness, new Follower<bool>(Binding.Watch(() => press.Interactable), isOn => paleness.Alpha = isOn ? 1 : .55f),
@@ -102,33 +112,15 @@ public static class ChestWindow
     private static (float, T)[] EachShake<T>(T from, T to) =>
         [.. Enumerable.Range(0, Shakes).SelectMany(i => new[] { (ShakeAt(i), from), (ShakeAt(i + .98f), to) }), (1, to)];
 
-    private static GameObject Shine(float size, float strength) =>
-        Layers(new Disc { Color = light.WithAlpha(strength), IsLight = true, Inset = size * .25f, Blur = size * .2f }).Sized(size, size);
-
-    /// <summary>Light that falls out of a point, between two turns.</summary>
-    private static GameObject Beams(int count, float from, float to, float radius, float strength)
-    {
-        var beams = new Disc[count];
-        for (int i = 0; i < count; i++)
-        {
-            // Uneven ones look like light; even ones look like a wheel.
-            float middle = float.Lerp(from, to, (i + .5f + .3f * MathF.Sin(i * 2.4f)) / count), half = (to - from) / count * (.22f + .2f * MathF.Sin(i * 5.1f));
-            beams[i] = new()
-            {
-                Color = light.WithAlpha(strength * (.65f + .35f * MathF.Sin(i * 3.7f))), IsLight = true, Inset = radius * .45f, Blur = radius * .2f,
-                From = middle - Math.Abs(half), To = middle + Math.Abs(half),
-            };
-        }
-        return Layers([.. beams, new Drifting()]).Sized(2 * radius, 2 * radius);
-    }
-
     private static GameObject Coin(Bound<ChestUnpackContentContext> it, float iconSize, Color ink, Color color) => Layers(
         new Disc { Color = Theme.Ink, Halo = new(light.WithAlpha(.35f), 26) }, new Disc { Color = color, Inset = 6, Ring = 8 },
         new Disc { Color = Theme.Dark(color, .62f), Inset = 14 },
-        Image(it.To(thing => thing.Icon), iconSize).In(ink).At(Anchors.Middle)).Sized(Medal, Medal).At(Anchors.Middle, 0, -120).Passes(rising);
+        Image(it.To(thing => thing.Icon), iconSize).In(ink).At(Anchors.Middle))
+        .Sized(Medal, Medal).At(Anchors.Middle, 0, -120).Passes(rising);
 
     /// <param name="words">The colour of the headline; without one it is that of somebody's race.</param>
-    private static GameObject Content(Gradient? words, Func<Bound<ChestUnpackContentContext>, Binding<CharacterInstance?>, GameObject> picture)
+    private static GameObject Content(
+        Gradient? words, Func<Bound<ChestUnpackContentContext>, Binding<CharacterInstance?>, GameObject> picture)
     {
         var it = new Bound<ChestUnpackContentContext>();
         Binding<CharacterInstance?> who = it.To(thing => thing.LocalSample as CharacterInstance);
@@ -137,9 +129,11 @@ public static class ChestWindow
         GameObject number = Text("").In(Theme.Heavy(64, gold).Outlined);
         GameObject content = Layers(
             it, preview, picture(it, who),
-            Headline(title, Text(new SpokenBinding(it.To(thing => thing.Tooltip))), words ?? gold).At(Anchors.Top, 0, 20).Passes(Passage.Headline),
+            Headline(title, Text(new SpokenBinding(it.To(thing => thing.Tooltip))), words ?? gold)
+                .At(Anchors.Top, 0, 20).Passes(Passage.Headline),
             Layers(new CountUp { content = it, label = number.Need<Label>() }, number).At(Anchors.Middle, 0, -14).Passes(rising)).Fill();
-        if (words is null) content.Add(new Follower<CharacterInstance?>(who, now => title.In(now?.Data.profile.race.IsHumanRace is false ? acid : gold)));
+        if (words is null)
+            content.Add(new Follower<CharacterInstance?>(who, now => title.In(now?.Data.profile.race.IsHumanRace is false ? acid : gold)));
         preview.Leaving += () => content.LeavePicture(giving);
         return content;
     }
@@ -159,15 +153,8 @@ public static class ChestWindow
         protected override void OnEnable()
         {
             if (content.Record is not { Data.PreviewValueFormat: { Length: > 0 } format } thing) return;
-            StartRoutine(Tween.Over(Length, Ease.Out, t => label.Text = Localization.Get(format, (int)MathF.Round(thing.ContentValue * t))));
+            StartRoutine(Tween.Over(Length, Ease.Out, t =>
+                label.Text = Localization.Get(format, (int)MathF.Round(thing.ContentValue * t))));
         }
-    }
-
-    /// <summary>Turns so slowly that one only feels it.</summary>
-    private sealed class Drifting : Component
-    {
-        private const float Speed = 4;
-
-        protected override void OnFrame() => gameObject.Need<Area>().Angle += Speed * Time.UnscaledDelta;
     }
 }

@@ -19,11 +19,14 @@ public static class MilestoneWindow
             TemplateOf = UIMilestoneWindow.TemplateOf, Fill = UIMilestoneWindow.Fill,
         });
         return Screen(
-            new UIMilestoneWindow { scroller = cells }, new GoalRoad(), new OneshotMessageDisposer { scopeName = MilestoneItemData.OneshotScopeName },
+            new UIMilestoneWindow { scroller = cells }, new GoalRoad(),
+            new OneshotMessageDisposer { scopeName = MilestoneItemData.OneshotScopeName },
             Backdrop(Backdrops.Street, .42f),
             Parts.Bar("Lobby.Milestones", Actions.OpenLobby),
-            Layers(new Mask(), new GameObject(new Area(), new Plate { Color = Color.Clear }, view, road).Fill(new(24, 0, 24, 0))).Fill(new(0, 86, 0, 60)),
-            Row(KeyHint(MenuActions.Confirm, "Lobby.Milestones.Open"), KeyHint(MenuActions.Back, "Window.Back")).Spaced(18).At(Anchors.BottomRight, 24, 24));
+            Layers(new Mask(), new GameObject(new Area(), new Plate { Color = Color.Clear }, view, road).Fill(new(24, 0, 24, 0)))
+                .Fill(new(0, 86, 0, 60)),
+            Row(KeyHint(MenuActions.Confirm, "Lobby.Milestones.Open"), KeyHint(MenuActions.Back, "Window.Back"))
+                .Spaced(18).At(Anchors.BottomRight, 24, 24));
     });
 
     public static readonly Template Cell = new("MilestoneCell", () =>
@@ -32,8 +35,10 @@ public static class MilestoneWindow
         GameObject cell = Layers(
             it, new EnhancedScrollerContextHolder { contextHolder = it },
             Road(it.To(now => Passed(now))).At(Anchors.Top, 0, RoadY - 3).Sized(Step, 6),
-            When(it.To(now => (goal: now, now.State)), now => now.goal is null ? Layers() : Node(it, now.goal, now.State)).At(Anchors.Top, 0, RoadY - 25),
-            When(it.To(now => (goal: now, now.State)), now => now.goal is null ? Layers() : Card(it, now.goal, now.State)).At(Anchors.Top, 0, 94))
+            When(it.To(now => (goal: now, now.State)), now => now.goal is null ? Layers() : Node(it, now.goal, now.State))
+                .At(Anchors.Top, 0, RoadY - 25),
+            When(it.To(now => (goal: now, now.State)), now => now.goal is null ? Layers() : Card(it, now.goal, now.State))
+                .At(Anchors.Top, 0, 94))
             .Passes(Passage.Window, stagger: .03f).Sized(Width, 540);
         cell.Add(new Arrival());
         return cell;
@@ -71,14 +76,16 @@ public static class MilestoneWindow
     /// <summary>How much of a cell's piece of the road lies behind the player. Its own goal stands in the middle.</summary>
     private static float Passed(MilestoneItemInstance goal) =>
         !goal.IsAchieved ? Math.Max(0, goal.ConditionNormal - .5f)
-        : DataHub.Milestones.ElementAtOrDefault(goal.Index + 1) is { IsAchieved: false } next ? .5f + Math.Min(.5f, next.ConditionNormal) : 1;
+        : DataHub.Milestones.ElementAtOrDefault(goal.Index + 1) is not { IsAchieved: false } next ? 1
+        : .5f + Math.Min(.5f, next.ConditionNormal);
 
     private static GameObject Card(Bound<MilestoneItemInstance> it, MilestoneItemInstance goal, MilestoneItemState state)
     {
         bool isReady = state == MilestoneItemState.Achieved;
         (Gradient face, Color light, Color name, Color note, float rings) = state switch
         {
-            MilestoneItemState.Consumed => (new(Color.Hex("1E2A22"), Color.Hex("141C18")), Color.White * .38f, Theme.Muted, Theme.Disabled, 0),
+            MilestoneItemState.Consumed =>
+                (new(Color.Hex("1E2A22"), Color.Hex("141C18")), Color.White * .38f, Theme.Muted, Theme.Disabled, 0),
             MilestoneItemState.Achieved => (new(Color.Hex("4A3818"), Theme.Ink), Color.White, Theme.Text, Theme.Text, .45f),
             MilestoneItemState.Active => (Theme.Panel, Color.White, Theme.Text, Theme.Muted, .16f),
             _ => (Theme.Panel, Color.Hex("4A5464"), Theme.Muted, Theme.Disabled, 0f),
@@ -99,7 +106,8 @@ public static class MilestoneWindow
         if (!isReady) card.Does(Actions.ConsumeMilestone); // it says why it can't be opened
         card.Fill(isReady ? new(0, -Lift, 0, -Lift) : default);
         return isReady
-            ? Layers(card.Pops(from: Height / (Height + 2 * Lift), .2f, Entrance), Ripple(Theme.Gold.WithAlpha(.5f), seconds: .5f, delay: Entrance)).Sized(Width, Height)
+            ? Layers(card.Pops(from: Height / (Height + 2 * Lift), .2f, Entrance),
+                Ripple(Theme.Gold.WithAlpha(.5f), seconds: .5f, delay: Entrance)).Sized(Width, Height)
             : Layers(card).Sized(Width, Height);
     }
 
@@ -112,12 +120,15 @@ public static class MilestoneWindow
 
     private static GameObject Foot(Bound<MilestoneItemInstance> it, MilestoneItemInstance goal, MilestoneItemState state) => state switch
     {
-        MilestoneItemState.Consumed => Row(Icon("check", 18).In(Theme.Gain), Text("Milestones.Opened").In(Theme.Bold(15, Theme.Gain))).Aligned(.5f).Spaced(6).Sized(0, 48),
+        MilestoneItemState.Consumed => Row(Icon("check", 18).In(Theme.Gain), Text("Milestones.Opened").In(Theme.Bold(15, Theme.Gain)))
+            .Aligned(.5f).Spaced(6).Sized(0, 48),
         MilestoneItemState.Achieved => Button("Lobby.Milestones.Open", Actions.ConsumeMilestone, ButtonStyle.Primary).Sized(0, 52),
         MilestoneItemState.Active => Column(
-            Row(Text("Milestones.Best").In(Theme.Note).Grow(), Text("Number.OfRequired", it.To(now => now.ConditionCurrent), goal.ConditionValue).In(Theme.Bold(14))),
+            Row(Text("Milestones.Best").In(Theme.Note).Grow(),
+                Text("Number.OfRequired", it.To(now => now.ConditionCurrent), goal.ConditionValue).In(Theme.Bold(14))),
             Bar(it.To(now => now.ConditionNormal), Theme.HumanBar).Sized(0, 9)).Spaced(6).Sized(0, 48),
-        _ => Row(Icon("lock", 16).In(Theme.Disabled), Text("Milestones.Points", goal.ConditionValue).In(Theme.Bold(14, Theme.Disabled))).Aligned(.5f).Spaced(6).Sized(0, 48),
+        _ => Row(Icon("lock", 16).In(Theme.Disabled), Text("Milestones.Points", goal.ConditionValue).In(Theme.Bold(14, Theme.Disabled)))
+            .Aligned(.5f).Spaced(6).Sized(0, 48),
     };
 
     /// <summary>Keeps the focus on a goal, also when its card becomes another one.</summary>

@@ -33,7 +33,8 @@ public static class Notifications
         notice.Need<Button>().Clicked += _ => window.SkipButtonClicked();
         return new(
             new Canvas { Order = 890 }, window, notice, Hint().At(Anchors.BottomLeft, 24, 134),
-            new Follower<bool>(Binding.Watch(() => GameSession.IsInitialized), isMatch => notice.At(Anchors.TopLeft, 24, isMatch ? BelowGoal : BelowWays)));
+            new Follower<float>(
+                Binding.Watch(() => GameSession.IsInitialized ? BelowGoal : BelowWays), top => notice.At(Anchors.TopLeft, 24, top)));
     });
 
     /// <summary>The whole plate sends it away, but it takes no key and no focus from whoever is fighting.</summary>
@@ -70,7 +71,10 @@ public static class Notifications
         GameObject plate = Row(
             new Plate { Color = Theme.Tooltip, Cut = 12, Border = Theme.Gold }, new Button { IsFocusable = false },
             Icon("locked-chest", 24).In(Theme.Gold), text, Icon("cross", 10).In(Theme.Muted)).Padded(new(14, 10, 14, 10)).Spaced(10);
-        var display = new OneshotMessageDisplay { scopeName = MilestoneItemData.OneshotScopeName, pivot = plate, label = text.Need<Label>() };
+        var display = new OneshotMessageDisplay
+        {
+            scopeName = MilestoneItemData.OneshotScopeName, pivot = plate, label = text.Need<Label>(),
+        };
         plate.Need<Button>().Clicked += _ => display.OnClick();
         Binding<bool> isHome = Binding.Watch(() => EventSystem.Window?.gameObject.Get<UILobbyWindow>() is not null);
         GameObject place = While(isHome, Row(plate));

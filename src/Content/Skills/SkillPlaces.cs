@@ -22,7 +22,8 @@ public static class SkillPlaces
     public static readonly SkillInputData
         SkillButton = Button(Controls.Skill), RaceButton = Button(Controls.RaceSkill), BoughtButton = Button(Controls.BoughtSkill);
 
-    private static SkillDataCategory Place(string name) => Define<SkillDataCategory>(name, it => (it.buttonID, it.buttonFrameSprite) = (name, "frame-skill"));
+    private static SkillDataCategory Place(string name) =>
+        Define<SkillDataCategory>(name, it => (it.buttonID, it.buttonFrameSprite) = (name, "frame-skill"));
 
     private static SkillInputData Button(string action) => Define<SkillInputData>(action, it =>
     {

@@ -56,7 +56,8 @@ public static class TalentTree
                 Legend(TalentStage.Locked, "Talents.Locked"), Legend(TalentStage.Open, "Talents.Open"),
                 Legend(TalentStage.Owned, "Talents.Levelled"), Legend(TalentStage.Highest, "Talents.Highest"))
                 .Spaced(28).At(Anchors.BottomLeft, 44, 24),
-            Row(KeyHint(MenuActions.Confirm, "Talents.Look"), KeyHint(MenuActions.Back, "Window.Back")).Spaced(18).At(Anchors.BottomRight, 24, 24));
+            Row(KeyHint(MenuActions.Confirm, "Talents.Look"), KeyHint(MenuActions.Back, "Window.Back"))
+                .Spaced(18).At(Anchors.BottomRight, 24, 24));
     });
 
     public static Binding<TalentStage> StageOf(Bound<TalentInstance> it) => it.To(talent =>
@@ -67,15 +68,19 @@ public static class TalentTree
     internal static void SetTemplates(CharacterData who)
     {
         who.decoration.techtreePrefab = new($"{who.Name}Tree", () => Build(who));
-        who.decoration.skillPreviewPrefab = new($"{who.Name}Skills", () => Column([.. Parts.SkillsOf(who).Select(SkillRow)]).Spaced(6));
+        who.decoration.skillPreviewPrefab = new($"{who.Name}Skills", () =>
+            Column([new UICharacterSkillPreviewBox(), .. Parts.SkillsOf(who).Select(SkillRow)]).Spaced(6));
         who.decoration.talentPreviewPrefab = new($"{who.Name}Talents", () =>
-            Row([.. Parts.SkillsOf(who).SelectMany(it => it.Data.talents).Select(Preview)]).Spaced(6));
+            Row([new UICharacterTalentPreviewBox(), .. Parts.SkillsOf(who).SelectMany(it => it.Data.talents).Select(Preview)]).Spaced(6));
     }
 
     /// <summary>Skills with many talents have a column of their own, the others share one.</summary>
     private static GameObject Build(CharacterData who)
     {
-        SkillInstance[] skills = [.. DataHub.Characters.Get(who).Skills.Where(it => it.Data.talents.Count > 0).OrderByDescending(it => it.Data.talents.Count)];
+        SkillInstance[] skills =
+        [
+            .. DataHub.Characters.Get(who).Skills.Where(it => it.Data.talents.Count > 0).OrderByDescending(it => it.Data.talents.Count),
+        ];
         List<SkillInstance[]> columns = [.. skills.Where(HasMany).Select(it => new[] { it }), .. skills.Where(it => !HasMany(it)).Chunk(2)];
         float width = Math.Min(Width / columns.Count, WidestColumn), left = (Width - width * columns.Count) / 2;
 
@@ -84,7 +89,8 @@ public static class TalentTree
             for (int y = 0; y < columns[x].Length; y++)
                 Plant(columns[x][y], new(left + x * width + SkillX, (y + .5f) * Height / columns[x].Length), rings, nodes);
         List<Bound<TalentInstance>> talents = nodes.AllBelow<Bound<TalentInstance>>(includeInactive: true);
-        (talents.Find(it => it.Record is { IsUnlockPurchasable: true } or { IsLevelUpPurchasable: true }) ?? talents.FirstOrDefault())?.gameObject.First();
+        Bound<TalentInstance>? next = talents.Find(it => it.Record is { IsUnlockPurchasable: true } or { IsLevelUpPurchasable: true });
+        (next ?? talents.FirstOrDefault())?.gameObject.First();
         return Layers(
             new Shrinking { width = Width + 48 },
             new UICharacterTechtreeBox { requisitionLineContainer = lines, requisitionLinePrefab = Line }, rings, lines, nodes)
@@ -96,24 +102,28 @@ public static class TalentTree
     private static void Plant(SkillInstance skill, Vector2 root, GameObject rings, GameObject nodes)
     {
         Layers(new Rings { Color = Theme.Amber.WithAlpha(.16f), IsLight = true, Radius = ThirdRing })
-            .At(Anchors.TopLeft, root.X, root.Y).Pivoted(.5f, .5f).Sized(2 * ThirdRing, Math.Min(2 * ThirdRing, Height)).SetParent(rings, keepPlace: false);
-        SkillNode(skill).At(Anchors.TopLeft, root.X, root.Y).Pivoted(.5f, .5f).SetParent(nodes, keepPlace: false);
+            .Sized(2 * ThirdRing, Math.Min(2 * ThirdRing, Height)).StandOn(rings, root);
+        SkillNode(skill).StandOn(nodes, root);
         TalentInstance[] talents = [.. skill.Talents];
         for (int i = 0; i < talents.Length; i++)
         {
             (float distance, float angle) = places[talents.Length - 1][i];
             (float sine, float cosine) = MathF.SinCos(angle * MathF.PI / 180);
-            Vector2 place = root + distance * new Vector2(cosine, sine);
-            TalentNode(talents[i], .04f * i, isNameBeside: angle <= 0 && talents.Length != 2).At(Anchors.TopLeft, place.X, place.Y).Pivoted(.5f, .5f).SetParent(nodes, keepPlace: false);
+            TalentNode(talents[i], .04f * i, isNameBeside: angle <= 0 && talents.Length != 2)
+                .StandOn(nodes, root + distance * new Vector2(cosine, sine));
         }
     }
+
+    private static void StandOn(this GameObject it, GameObject layer, Vector2 middle) =>
+        it.At(Anchors.TopLeft, middle.X, middle.Y).Pivoted(.5f, .5f).SetParent(layer, keepPlace: false);
 
     private static GameObject SkillNode(SkillInstance skill)
     {
         var it = new Bound<SkillInstance>(skill);
         return Layers(
             it, new Plate { Color = Theme.AmberFace, Cut = 12, IsPointerTarget = false, Halo = new(Theme.Amber.WithAlpha(.25f), 14) },
-            SkillButtonIcon(it, 46).In(Theme.Ink).At(Anchors.Middle), SkillNameLabel(it).In(Theme.Bold(14).Outlined).At(Anchors.Bottom, 0, -22)).Sized(70, 70);
+            SkillButtonIcon(it, 46).In(Theme.Ink).At(Anchors.Middle),
+            SkillNameLabel(it).In(Theme.Bold(14).Outlined).At(Anchors.Bottom, 0, -22)).Sized(70, 70);
     }
 
     /// <param name="isNameBeside">Ways to other talents lead through the place below it.</param>
@@ -122,13 +132,16 @@ public static class TalentTree
         var it = new Bound<TalentInstance>(talent);
         GameObject face = Talent(talent.Data.decoration.buttonIconSprite!, StageOf(it),
             it.To(now => now.LevelPlusOne), talent.LevelLimitPlusOne, it.To(now => $"{now.UnlockChargeAmount}"));
-        GameObject name = TalentNameLabel(it).In(Theme.Regular(13) with { Fit = TextFit.Wrap, LineHeight = 1.1f, Outline = 1.6f }).Sized(104, 32);
+        GameObject name = TalentNameLabel(it).In(Theme.Regular(13) with { Fit = TextFit.Wrap, LineHeight = 1.1f, Outline = 1.6f })
+            .Sized(104, 32);
         var chosen = new Disc { Color = Theme.Text, Ring = 2, Inset = -6 };
         return Layers(
             it, new Disc { Color = Color.Clear }, new Plate { Color = Color.Clear, Radius = 33 },
-            new Follower<bool>(Binding.Watch(() => EventSystem.Window?.gameObject.Get<UITalentWindow>()?.talent.Record == talent), isChosen => chosen.Enabled = isChosen),
+            new Follower<bool>(Binding.Watch(() => EventSystem.Window?.gameObject.Get<UITalentWindow>()?.talent.Record == talent),
+                isChosen => chosen.Enabled = isChosen),
             Layers(chosen).Fill(), face.At(Anchors.Middle).Pops(from: .7f, delay: delay),
-            isNameBeside ? name.Aligned(0, .5f).At(Anchors.Left, 76) : name.Aligned(.5f, 0).At(Anchors.Bottom, 0, -50)).Sized(66, 66).Does(Actions.OpenTalent);
+            isNameBeside ? name.Aligned(0, .5f).At(Anchors.Left, 76) : name.Aligned(.5f, 0).At(Anchors.Bottom, 0, -50))
+            .Sized(66, 66).Does(Actions.OpenTalent);
     }
 
     private static GameObject Legend(TalentStage stage, string key)
@@ -142,7 +155,8 @@ public static class TalentTree
         var it = new Bound<SkillInstance>(skill);
         return Row(it, Button(
             ButtonStyle.Secondary, Actions.OpenSkill,
-            Layers(SkillButtonFrame(it, 42).In(Theme.BrightLine).At(Anchors.Middle), SkillButtonIcon(it, 30).At(Anchors.Middle)).Sized(42, 42),
+            Layers(SkillButtonFrame(it, 42).In(Theme.BrightLine).At(Anchors.Middle), SkillButtonIcon(it, 30).At(Anchors.Middle))
+                .Sized(42, 42),
             Column(
                 SkillNameLabel(it).In(Theme.Bold(16)),
                 SkillTooltipLabel(it).In(Theme.Regular(13, Theme.Muted) with { Fit = TextFit.Cut })).Spaced(0).Grow()).Grow().Sized(0, 56));
@@ -155,6 +169,7 @@ public static class TalentTree
             it, TalentButtonFrame(it, 38).In(Theme.Amber).At(Anchors.Middle), TalentButtonIcon(it, 23).At(Anchors.Middle),
             TalentUnlockOverlay(it, Layers(new Disc { Color = Theme.Ink.WithAlpha(.6f) }).Sized(40, 40)).At(Anchors.Middle),
             TalentMaxLevelOverlay(it, IconDisc("check", 15, Theme.Ink, Theme.Gold)).At(Anchors.BottomRight),
-            TalentPromotableOverlay(it, Layers(new Disc { Color = Theme.Cyan }).Sized(9, 9), [TalentState.Unlockable]).At(Anchors.TopRight, 2, 2)).Sized(38, 38);
+            TalentPromotableOverlay(it, Layers(new Disc { Color = Theme.Cyan }).Sized(9, 9), [TalentState.Unlockable])
+                .At(Anchors.TopRight, 2, 2)).Sized(38, 38);
     }
 }

@@ -16,9 +16,11 @@ public static class TalentWidgets
         Bound<TalentInstance> it, string? spriteOnPromotable, string? spriteOnNotPromotable, float size) =>
         Image(it.To(talent => talent.IsLevelUpAvailable ? spriteOnPromotable : spriteOnNotPromotable), size);
 
-    public static GameObject TalentUnlockOverlay(Bound<TalentInstance> it, GameObject part) => While(it.To(talent => !talent.IsUnlocked), part);
+    public static GameObject TalentUnlockOverlay(Bound<TalentInstance> it, GameObject part) =>
+        While(it.To(talent => !talent.IsUnlocked), part);
 
-    public static GameObject TalentMaxLevelOverlay(Bound<TalentInstance> it, GameObject part) => While(it.To(talent => talent.IsMaximumLevel), part);
+    public static GameObject TalentMaxLevelOverlay(Bound<TalentInstance> it, GameObject part) =>
+        While(it.To(talent => talent.IsMaximumLevel), part);
 
     /// <param name="validOnAny">One of the states is enough.</param>
     public static GameObject TalentPromotableOverlay(
@@ -30,11 +32,15 @@ public static class TalentWidgets
         Counters.ValueCounter(TalentSettings.I.templateForTalentLevel, it.To(talent => talent.Level), it.To(talent => talent.LevelLimit));
 
     /// <summary>What the next step costs, in the money that pays it. After the last one there is none.</summary>
-    public static GameObject TalentPromotionPriceCounter(Bound<TalentInstance> it, Color color) => When(it.To(talent => (talent.IsUnlocked, talent.IsMaximumLevel)),
+    public static GameObject TalentPromotionPriceCounter(Bound<TalentInstance> it, Color color) =>
+        When(it.To(talent => (talent.IsUnlocked, talent.IsMaximumLevel)),
         now => now.IsMaximumLevel || it.Record is not { } talent ? Layers()
             : now.IsUnlocked
-                ? Parts.Price(it.To(of => of.LevelUpChargeAmount), talent.LevelUpChargeCurrency!, it.To(of => of.IsLevelUpPurchasable), color)
-                : Parts.Price(it.To(of => of.UnlockChargeAmount), talent.UnlockChargeCurrency!, it.To(of => of.UnlockChargeCurrency!.CanPay(of.UnlockChargeAmount)), color));
+                ? Parts.Price(
+                    it.To(of => of.LevelUpChargeAmount), talent.LevelUpChargeCurrency!, it.To(of => of.IsLevelUpPurchasable), color)
+                : Parts.Price(
+                    it.To(of => of.UnlockChargeAmount), talent.UnlockChargeCurrency!,
+                    it.To(of => of.UnlockChargeCurrency!.CanPay(of.UnlockChargeAmount)), color));
 
     /// <param name="key">For a talent without a name.</param>
     public static GameObject TalentNameLabel(Bound<TalentInstance> it, string key = "") =>
@@ -43,9 +49,11 @@ public static class TalentWidgets
     public static GameObject TalentTooltipLabel(Bound<TalentInstance> it, string key = "") =>
         Localized(it.To(talent => talent.Data.decoration.tooltipKey is { Length: > 0 } own ? own : key));
 
-    public static GameObject SkillButtonFrame(Bound<SkillInstance> it, float size) => Image(it.To(skill => skill.Data.category.buttonFrameSprite), size);
+    public static GameObject SkillButtonFrame(Bound<SkillInstance> it, float size) =>
+        Image(it.To(skill => skill.Data.category.buttonFrameSprite), size);
 
-    public static GameObject SkillButtonIcon(Bound<SkillInstance> it, float size) => Image(it.To(skill => skill.Data.decoration.buttonIconSprite), size);
+    public static GameObject SkillButtonIcon(Bound<SkillInstance> it, float size) =>
+        Image(it.To(skill => skill.Data.decoration.buttonIconSprite), size);
 
     public static GameObject SkillNameLabel(Bound<SkillInstance> it, string key = "") =>
         Localized(it.To(skill => skill.Data.decoration.nameKey is { Length: > 0 } own ? own : key));

@@ -32,8 +32,10 @@ public static class TalentWindow
             Layers(
                 celebration, new Plate { Color = new(Color.Hex("3E321F"), Color.Hex("1B1A1C")), Cut = 10, IsPointerTarget = false },
                 When(TalentTree.StageOf(it), stage => SoundRings(.5f, .5f, 150, ColorOf(stage).WithAlpha(.3f)).Sized(212, 290)),
-                Layers(new CanvasGroup { Alpha = 0 }, new Disc { Color = Theme.Amber, IsLight = true, Ring = 4 }).Named("Ring").At(Anchors.Middle).Sized(150, 150),
-                When(it.To(talent => talent.Data), _ => it.Record is { } talent ? Node(it, talent) : Layers()).Named("Node").At(Anchors.Middle)).Sized(212, 290),
+                Layers(new CanvasGroup { Alpha = 0 }, new Disc { Color = Theme.Amber, IsLight = true, Ring = 4 })
+                    .Named("Ring").At(Anchors.Middle).Sized(150, 150),
+                When(it.To(talent => talent.Data), _ => it.Record is { } talent ? Node(it, talent) : Layers())
+                    .Named("Node").At(Anchors.Middle)).Sized(212, 290),
             When(it.To(talent => talent.Data), _ => it.Record is { } talent ? Words(it, talent) : Layers())).Spaced(24);
         GameObject window = Kit.Window(new UITalentWindow
         {
@@ -44,17 +46,21 @@ public static class TalentWindow
     });
 
     private static GameObject Node(Bound<TalentInstance> it, TalentInstance talent) => Talent(
-        talent.Data.decoration.buttonIconSprite!, TalentTree.StageOf(it), it.To(now => now.LevelPlusOne), talent.LevelLimitPlusOne, "", size: 128);
+        talent.Data.decoration.buttonIconSprite!, TalentTree.StageOf(it),
+        it.To(now => now.LevelPlusOne), talent.LevelLimitPlusOne, price: "", size: 128);
 
     private static GameObject Words(Bound<TalentInstance> it, TalentInstance talent) => Column(
         TalentNameLabel(it).In(Theme.Name),
         talent.SkillRequirement is { } skill
-            ? Row(Icon(skill.Data.decoration.buttonIconSprite!, 18).In(Theme.Muted), SkillNameLabel(new(skill)).In(Theme.Regular(14, Theme.Muted))).Spaced(6)
+            ? Row(
+                Icon(skill.Data.decoration.buttonIconSprite!, 18).In(Theme.Muted),
+                SkillNameLabel(new(skill)).In(Theme.Regular(14, Theme.Muted))).Spaced(6)
             : Layers(),
         TalentTooltipLabel(it).In(Theme.Running).Sized(400, 0),
         Steps(it, talent),
         Row(
-            Button(ButtonStyle.Secondary, Actions.Close, Text("Window.Close").In(Theme.Bold(17)), Key(MenuActions.Back)).OnBack(Actions.Close).Sized(140, 54),
+            Button(ButtonStyle.Secondary, Actions.Close, Text("Window.Close").In(Theme.Bold(17)), Key(MenuActions.Back))
+                .OnBack(Actions.Close).Sized(140, 54),
             When(it.To(now => (now.IsUnlocked, now.IsMaximumLevel)), _ => NextStep(it)).Grow()).Spaced(12)).Spaced(12).Sized(414, 0);
 
     private static Color ColorOf(TalentStage stage) => stage switch
@@ -69,12 +75,15 @@ public static class TalentWindow
         new Plate { Color = Theme.Inset, Cut = 8, Border = Theme.Line, IsPointerTarget = false },
         Row(
             Text(talent.Data.LocalizationKey_StatName).In(Theme.Regular(14, Theme.Muted)).Grow(),
-            Text("Talents.Level", it.To(now => now.IsUnlocked ? now.LevelPlusOne : 0), talent.LevelLimitPlusOne).In(Theme.Bold(14, Theme.Amber))),
-        Row([.. Enumerable.Range(0, talent.LevelLimitPlusOne).Select(level => Step(it, talent, level).Grow())]).Spaced(5)).Padded(13).Spaced(5);
+            Text("Talents.Level", it.To(now => now.IsUnlocked ? now.LevelPlusOne : 0), talent.LevelLimitPlusOne)
+                .In(Theme.Bold(14, Theme.Amber))),
+        Row([.. Enumerable.Range(0, talent.LevelLimitPlusOne).Select(level => Step(it, talent, level).Grow())]).Spaced(5))
+        .Padded(13).Spaced(5);
 
     private static GameObject Step(Bound<TalentInstance> it, TalentInstance talent, int level)
     {
-        GameObject value = Text(talent.Data.LocalizationKey_StatValueFormat, (Binding<float>)talent.Data.GetStatValue(level)).In(Theme.Bold(15)).Aligned(.5f);
+        GameObject value = Text(talent.Data.LocalizationKey_StatValueFormat, (Binding<float>)talent.Data.GetStatValue(level))
+            .In(Theme.Bold(15)).Aligned(.5f);
         GameObject reachedBar = Fill(Theme.AmberFace);
         Label words = value.Need<Label>();
         Area bar = reachedBar.Need<Area>();
@@ -98,14 +107,17 @@ public static class TalentWindow
     private static GameObject NextStep(Bound<TalentInstance> it)
     {
         if (it.Record is not { IsMaximumLevel: false } talent)
-            return Row(Icon("check", 20).In(Theme.Gold), Text("Talents.Highest").In(Theme.Bold(17, Theme.Gold))).Aligned(.5f).Grow().Sized(0, 54);
+            return Row(Icon("check", 20).In(Theme.Gold), Text("Talents.Highest").In(Theme.Bold(17, Theme.Gold)))
+                .Aligned(.5f).Grow().Sized(0, 54);
         return talent.IsUnlocked
-            ? Pay(it, Actions.LevelUpTalent, Text("Talents.Raise", it.To(now => now.LevelNextPlusOne)), it.To(now => now.IsLevelUpPurchasable))
+            ? Pay(it, Actions.LevelUpTalent, Text("Talents.Raise", it.To(now => now.LevelNextPlusOne)),
+                it.To(now => now.IsLevelUpPurchasable))
             : Pay(it, Actions.UnlockTalent, Text("Talents.Unlock"), it.To(now => now.IsUnlockPurchasable));
     }
 
     private static GameObject Pay(Bound<TalentInstance> it, MenuAction action, GameObject what, Binding<bool> canPay) => Button(
-        ButtonStyle.Primary, action, what.In(Theme.Bold(17)).Grow(), TalentPromotionPriceCounter(it, Theme.Ink)).OnlyIf(canPay).First().Grow().Sized(0, 54);
+        ButtonStyle.Primary, action, what.In(Theme.Bold(17)).Grow(), TalentPromotionPriceCounter(it, Theme.Ink))
+        .OnlyIf(canPay).First().Grow().Sized(0, 54);
 
     /// <summary>Fills when its step is reached before the player's eyes.</summary>
     private sealed class StepBar(Binding<int> reached, int level) : Setter<int>(reached)
@@ -134,7 +146,9 @@ public static class TalentWindow
         protected override void OnEnable()
         {
             if (Scenes.Find<UICharacterTechtreeBox>() is not { } tree) return;
-            if (tree.gameObject.AllBelow<Bound<TalentInstance>>().Find(it => it.Record == talent.Record)?.gameObject.Get<Area>() is not { } node) return;
+            Bound<TalentInstance>? found = tree.gameObject.AllBelow<Bound<TalentInstance>>().Find(it => it.Record == talent.Record);
+            if (found?.gameObject.Get<Area>() is not { } node) return;
+
             bool isOnTheLeft = Vector2.Transform(node.Rect.Middle, node.Matrix).X < Engine.Screen.Canvas.X / 2;
             gameObject.At(isOnTheLeft ? Anchors.Right : Anchors.Left, Margin);
         }

@@ -74,16 +74,16 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
     public override void InitializeReactiveProperties()
     {
         if (!IsAchieved && !IsActive && Index > 0 && DataHub.Milestones[Index - 1].IsAchieved) IsActive = true;
-        Evaluate();
+        UpdateConditionCurrent();
     }
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<AccountScoreMaxChanged>(_ => IsActive && Evaluate());
+        SubscribeGameEvent<AccountScoreMaxChanged>(_ => IsActive && UpdateConditionCurrent());
         SubscribeGameEvent<MilestoneItemConsumeRequest>(it => it.instance == this && Consume());
     }
 
-    private bool Evaluate()
+    private bool UpdateConditionCurrent()
     {
         Refresh();
         if (!IsActive || ConditionCurrent < ConditionValue) return true;
@@ -104,22 +104,27 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
     private void Activate()
     {
         IsActive = true;
-        Evaluate();
+        UpdateConditionCurrent();
     }
 
     private bool Consume()
     {
         if (IsConsumed) ShowMessage(MilestoneSettings.I.messageKey_AlreadyConsumed);
         else if (!IsAchieved) ShowMessage(MilestoneSettings.I.messageKey_NotAchieved);
-        else if (Data.reward.CreateUnpackContents() is { } drawn)
-        {
-            var contents = new ChestUnpackContents(Data.reward.ID, drawn);
-            ConsumeContents = contents;
-            BroadcastGameEvent(contents);
-            ConsumeDateTimeTick = DateTimeUtility.Ticks;
-            BroadcastGameEvent(new MilestoneItemConsumeConfirm(this));
-        }
+        else SetConsumed();
         return true;
+    }
+
+    /// <summary>Whoever can have nothing of what is in the chest keeps it.</summary>
+    private void SetConsumed()
+    {
+        if (Data.reward.CreateUnpackContents() is not { } drawn) return;
+
+        var contents = new ChestUnpackContents(Data.reward.ID, drawn);
+        ConsumeContents = contents;
+        BroadcastGameEvent(contents);
+        ConsumeDateTimeTick = DateTimeUtility.Ticks;
+        BroadcastGameEvent(new MilestoneItemConsumeConfirm(this));
     }
 
     private static long GetTick(string key)

@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 /// Draws a line from each talent below it to everything that the talent requires. Whatever is bound to a talent or a skill is a node of
 /// the tree, and stays where it was put.
 /// </summary>
-public sealed class UICharacterTechtreeBox : AbstractGameEventBaseComponent
+public sealed class UICharacterTechtreeBox : AbstractUITalentBox
 {
     public required GameObject requisitionLineContainer;
 

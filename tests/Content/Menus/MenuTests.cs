@@ -150,7 +150,8 @@ public sealed class MenuTests
         using Client player = Begin("keyboard");
         foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
         foreach (string action in (string[])
-            ["press Characters", "back", "press gears", "back", "press Game mode", "back", "press Ranked score 0", "press Flare"])
+            ["press Characters", "back", "press gears", "back", "press Game mode", "back", "press Talents", "back", "press Milestones", "back",
+                "press Ranked score 0", "press Flare"])
         {
             string window = player.Ask<string>(action);
             Assert.That(player.Ask<long>("garbage"), Is.Zero, window);

@@ -47,7 +47,8 @@ public static class Formatters
     public static Binding<bool> TrueForAnyFormatter(Binding<bool>[] arguments, bool debug) => Combine(arguments, false, debug);
 
     /// <summary>The place of one of several things around a point. The first stands above it, the others follow clockwise.</summary>
-    public static Binding<Vector3> Vector3CircularDistributor(Binding<int>? itemIndex = null, Binding<int>? itemCount = null, Binding<float>? distance = null)
+    public static Binding<Vector3> Vector3CircularDistributor(Binding<int>? itemIndex = null, Binding<int>? itemCount = null,
+        Binding<float>? distance = null)
     {
         (itemIndex, itemCount, distance) = (itemIndex ?? 0, itemCount ?? 1, distance ?? 100f);
         return new CombinedBinding<Vector3>(() =>

@@ -3,7 +3,8 @@ namespace Skirmora.Game;
 // What stands below an object, and which of several objects are there.
 
 /// <summary>Rows that begin in an empty place: another list sweeps away whatever stands there.</summary>
-public class GameObjectItemsSetter2<T>(Binding<IReadOnlyList<T>> source, Func<Bound<T>, GameObject> build) : Rows<T>(source, build) where T : class
+public class GameObjectItemsSetter2<T>(Binding<IReadOnlyList<T>> source, Func<Bound<T>, GameObject> build)
+    : Rows<T>(source, build) where T : class
 {
     protected override void UpdateTargetValue(IReadOnlyList<T> items)
     {

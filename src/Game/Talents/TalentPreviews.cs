@@ -17,6 +17,22 @@ public sealed class UICharacterSkillPreviewPivot() : CharacterTemplatePivot(stat
 public sealed class UICharacterTalentPreviewPivot() : CharacterTemplatePivot(static it => it.talentPreviewPrefab);
 public sealed class UICharacterTalentTreePivot() : CharacterTemplatePivot(static it => it.techtreePrefab);
 
+/// <summary>The root of a template that shows a character's skills.</summary>
+public sealed class UICharacterSkillPreviewBox : Component
+{
+    public CharacterInstance? Character => gameObject.Record<CharacterInstance>();
+}
+
+/// <summary>The root of a template that shows a character's talents. What is in it follows the records by itself.</summary>
+public abstract class AbstractUITalentBox : AbstractGameEventBaseComponent
+{
+    public override void ForceRefresh() { }
+
+    protected override void SubscribeGameEvents() { }
+}
+
+public sealed class UICharacterTalentPreviewBox : AbstractUITalentBox;
+
 /// <summary>Says that everything on and below its object is about one talent, which content has named.</summary>
 public sealed class TalentPreviewItem(TalentData talentData) : Bound<TalentInstance>(DataHub.Talents.Get(talentData));
 
