@@ -94,7 +94,8 @@ public sealed class MenuTests
         using Client player = Begin(device);
         foreach ((string action, string window) in ((string, string)[])
             [
-                ("press Let's go", "UITitleWindow"), ("press Press any key", "UILobbyWindow"), ("score", "UILobbyWindow"),
+                ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"),
+                ("press Press any key", "UILobbyWindow"), ("score", "UILobbyWindow"),
                 ("press Milestones", "UIMilestoneWindow"), ("press Open", "ChestWindow"),
                 ("press Open", "ChestWindow"), ("press Go on", "ChestWindow"), ("press Go on", "UIMilestoneWindow"),
             ])
