@@ -42,7 +42,9 @@ public static partial class Kit
         ]).Spaced(2);
     }
 
-    /// <summary>Something that somebody is under the influence of; the ring is the time left, and tells good from bad.</summary>
+    /// <summary>
+    /// Something that somebody is under the influence of; the ring is the time left, and tells good from bad. Hidden until there is.
+    /// </summary>
     public static UICharacterHudCharm StatusEffect()
     {
         GameObject icon = Icon("", 14).At(Anchors.Middle), stack = Tagged("").In(Theme.Bold(11).Outlined).At(Anchors.BottomRight, -2, -2);
@@ -51,7 +53,7 @@ public static partial class Kit
             icon = icon.Need<Image>(), frame = new(), ground = new() { Inset = 2 }, ring = new() { Ring = 2.5f },
             stackLabel = stack.Need<Label>(),
         };
-        Layers(it, new Disc { Color = Theme.Ink }, it.ground, Layers(it.frame).Fill(), it.ring, icon, stack).Sized(24, 24);
+        Layers(it, new Disc { Color = Theme.Ink }, it.ground, Layers(it.frame).Fill(), it.ring, icon, stack).Sized(24, 24).SetActive(false);
         return it;
     }
 
