@@ -52,7 +52,7 @@ public sealed class HudRoom
             for (int j = i; j > 0 && all[j].Place.Y > all[j - 1].Place.Y + Patience; j--)
                 (all[j], all[j - 1]) = (all[j - 1], all[j]);
         for (int i = 0; i < all.Count; i++)
-            if (all[i].IsVisible) all[i].MakeRoom(FindRoom(i));
+            if (all[i].IsVisible) all[i].MakeRoom(FindRoom(i), IsInTheWay(i));
         for (int i = 0; i < texts.Count; i++) texts[i].MakeRoom(FindWay(i));
     }
 
@@ -64,6 +64,14 @@ public sealed class HudRoom
 
     private static float HeightOf(UICharacterHud it) =>
         (it.IsLocalPlayerHud ? OwnHeight : Height) + (it.headdress?.Rect.Height ?? 0);
+
+    private bool IsInTheWay(int index)
+    {
+        Rect place = Around(all[index]);
+        for (int i = 0; i < index; i++)
+            if (all[i].IsVisible && Around(all[i]).Overlap(place) is { Width: > 1, Height: > 1 }) return true;
+        return false;
+    }
 
     private Vector2 FindRoom(int index)
     {

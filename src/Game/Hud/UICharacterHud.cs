@@ -11,11 +11,11 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     /// <summary>Above the character's own place for it, in units of the canvas.</summary>
     private const float Rise = 11;
 
-    /// <summary>Seconds in which it makes most of its way when others need room, and until it dares to come back.</summary>
-    private const float GlideTime = .05f, Wariness = .3f;
+    /// <summary>Units a second when others need room, so that it keeps up with who runs; and seconds until it dares to come back.</summary>
+    private const float GlideSpeed = 530, Wariness = .3f;
 
     /// <summary>Whom the player aims at has a larger one.</summary>
-    private const float TargetScale = 1.2f;
+    private const float TargetScale = 1.2f, GrowTime = .05f;
 
     private static readonly StringBuilder devConsole = new();
     private static readonly (CurrencyData name, Func<CharacterStats, float> value)[] statConsole =
@@ -151,9 +151,10 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     }
 
     /// <summary>Glides away at once, and comes back when it has been safe for a moment.</summary>
-    public void MakeRoom(Vector2 room)
+    /// <param name="isInTheWay">It can't stay where it is.</param>
+    public void MakeRoom(Vector2 room, bool isInTheWay)
     {
-        bool isNeeded = room.LengthSquared() >= Room.LengthSquared();
+        bool isNeeded = isInTheWay || room.LengthSquared() >= Room.LengthSquared();
         freeTime = isNeeded ? 0 : freeTime + Time.Delta;
         if (isNeeded || freeTime > Wariness) Room = room;
     }
@@ -193,11 +194,11 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         Area area = gameObject.Need<Area>();
         area.HoverOver(point, new(0, -Rise));
         Place = area.Shift;
-        float late = MathF.Exp(-Time.Delta / GlideTime);
-        shift = Vector2.Lerp(Room, shift, late);
+        Vector2 way = Room - shift;
+        shift += way * MathF.Min(1, GlideSpeed * Time.Delta / MathF.Max(way.Length(), 1));
         area.Shift = Place + Vector2.Round(shift);
         bool isTarget = control == Manager_Game.I.Characters.MyCharacter?.Local.Target;
-        area.Scale = Vector2.Lerp(new(isTarget ? TargetScale : 1), area.Scale, late);
+        area.Scale = Vector2.Lerp(new(isTarget ? TargetScale : 1), area.Scale, MathF.Exp(-Time.Delta / GrowTime));
         if (!IsLocalPlayerHud && HudCover.IsOver(HudRoom.Around(this))) wrap.Alpha = 0;
     }
 
