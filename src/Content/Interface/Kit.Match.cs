@@ -74,7 +74,8 @@ public static partial class Kit
 
     /// <summary>The frame around a map. Its straight inner edge keeps walls out of the cut corners.</summary>
     public static GameObject Map(GameObject picture) => new(
-        new Area(), new HudCover(), new Row { Padding = 7 }, Face(Theme.Panel, cut: 14, border: Theme.Edge, shadow: Depth(.45f, 14)), picture);
+        new Area(), new HudCover(), new Row { Padding = 7 },
+        Face(Theme.Panel, cut: 14, border: Theme.Edge, shadow: Depth(.45f, 14)), picture);
 
     /// <summary>What there is to do in a match, as wide as the map.</summary>
     public static GameObject Goal(params ReadOnlySpan<EngineObject> parts) => new([

@@ -1,6 +1,8 @@
 namespace Skirmora.Game;
 
-/// <summary>Two texts on top of each other can't be read: below this part of a window, nothing hangs in the arena but the player's own.</summary>
+/// <summary>
+/// Two texts on top of each other can't be read: below this part of a window, nothing hangs in the arena but the player's own.
+/// </summary>
 public sealed class HudCover : Component
 {
     private static readonly List<HudCover> all = [];
