@@ -20,7 +20,7 @@ public abstract partial class SkillActive : SkillObject
     public new SkillActiveData Data => (SkillActiveData)base.Data;
 
     /// <summary>How near a bot has to be.</summary>
-    public float Range { get; set => Owner.Components.Scope.Radius = field = value; } = float.MaxValue;
+    public float Range { get; set; } = float.MaxValue;
 
     public bool IsAvailable => Obstacle == SkillObstacle.None;
 

@@ -50,17 +50,25 @@ public sealed class SupportTests : AbilityTest
         Assert.That(biter.Charms.All, Has.Count.EqualTo(isUsed ? 1 : 0));
     }
 
-    [Test]
-    public void A_roar_shows_its_player_who_is_near()
+    [TestCase(8, 0, false)]
+    [TestCase(14, 0, false, Description = "nobody watches so far")]
+    [TestCase(14, 14, true)]
+    public void A_roar_shows_its_player_who_is_near(float distance, float silence, bool reachesFar)
     {
         CharacterControl far = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 12));
+        slugger.Give(new ActiveRoarSkillData { Name = "Roar", category = TestSkills.OfRace, visualDistance = distance });
+        if (silence > 0)
+            slugger.Give((SkillData)new PassiveSilenceRoarSkillData
+            {
+                Name = "Hush", distance = silence, charm = Known(new SilenceCharmData { duration = 9 }),
+            });
         scene.Step();
-        slugger.Give(new ActiveRoarSkillData { Name = "Roar", visualDistance = 8 });
         scene.Tap(Skill);
         scene.Step(1);
 
         Assert.That(biter.Components.Renderer.ViewOverrideDuration, Is.InRange(1, 3));
-        Assert.That(far.Components.Renderer.ViewOverrideDuration, Is.Zero);
+        Assert.That(far.Components.Renderer.ViewOverrideDuration, reachesFar ? Is.InRange(1, 3) : Is.Zero);
+        Assert.That(far.Property.State.IsSilent, Is.EqualTo(reachesFar));
     }
 
     [TestCase(false)]

@@ -33,7 +33,7 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     {
         base.OnInitialize();
         (Hit_First, Hit_Second, Hit_Third) = (Data.hit_First, Data.hit_Second, Data.hit_Third);
-        Range = MaxRange;
+        Owner.Components.Scope.Radius = Range = MaxRange;
         Animator.AttackIndex = 0;
     }
 

@@ -19,7 +19,8 @@ public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        (CharmInfo, Range) = (Data.charm?.ToInfo(), Data.distance);
+        CharmInfo = Data.charm?.ToInfo();
+        Owner.Components.Scope.Radius = Range = Data.distance;
     }
 
     protected override void Shoot()

@@ -18,7 +18,7 @@ public sealed class SkillActive_AttackShell : AimedAttack<ActiveAttackShellSkill
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Range = Data.distance;
+        Owner.Components.Scope.Radius = Range = Data.distance;
     }
 
     protected override void OnDeinitialize()

@@ -27,7 +27,8 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        (CharmInfo, Lifetime, Range) = (Data.charm?.ToInfo(), Data.lifetime, Data.distance);
+        (CharmInfo, Lifetime) = (Data.charm?.ToInfo(), Data.lifetime);
+        Owner.Components.Scope.Radius = Range = Data.distance;
         InitializeArea();
     }
 

@@ -10,12 +10,6 @@ public sealed class SkillActive_Roar : SkillActive<ActiveRoarSkillData>
 {
     protected override int? Clip => 3;
 
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Owner.Components.Scope.Radius = Data.visualDistance;
-    }
-
     protected override void Hit(int index)
     {
         if (!Owner.IsMyPlayer) return;

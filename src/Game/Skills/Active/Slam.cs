@@ -19,7 +19,8 @@ public sealed class SkillActive_Slam : SkillActive<ActiveSlamSkillData>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        (CharmInfo, Factor, Range) = (Data.charm?.ToInfo(), Data.factor, Data.range);
+        (CharmInfo, Factor) = (Data.charm?.ToInfo(), Data.factor);
+        Owner.Components.Scope.Radius = Range = Data.range;
     }
 
     protected override void OnActivateOverride(CharacterControl? target)

@@ -29,6 +29,7 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
     {
         var data = (PassiveDashAttackSkillData)Data;
         (IsWarp, Distance, Speed) = (data.isWarp, data.distance, data.speed);
+        Owner.Components.Scope.Radius = Distance;
         Join(host.OnEnterAction, () =>
         {
             target = Owner.Local.Target;

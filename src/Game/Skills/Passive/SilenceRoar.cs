@@ -13,14 +13,18 @@ public sealed class SkillPassive_SilenceRoar : SkillPassive<SkillActive_Roar>
 
     protected override SkillDataCategory HostPlace => SkillSettings.I.categoryForRaceActiveSkill;
 
-    protected override void Attach(SkillActive_Roar host) => Join(host.OnHitAction, _ =>
+    protected override void Attach(SkillActive_Roar host)
     {
-        if (!Owner.IsMine) return;
         float distance = ((PassiveSilenceRoarSkillData)Data).distance;
-        foreach (CharacterControl? it in CharacterScope.FindTargets(Owner, distance, 360, CharacterScope.DefaultAvoidLayerMask))
-            if (it is not null) GiveCharm(it.ViewID);
-        if (Luck.Random.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse(it => it.IsNegative);
-    });
+        Owner.Components.Scope.Radius = distance;
+        Join(host.OnHitAction, _ =>
+        {
+            if (!Owner.IsMine) return;
+            foreach (CharacterControl? it in CharacterScope.FindTargets(Owner, distance, 360, CharacterScope.DefaultAvoidLayerMask))
+                if (it is not null) GiveCharm(it.ViewID);
+            if (Luck.Random.NextSingle() < CleansePercentage) Owner.Charms.RequestCleanse(it => it.IsNegative);
+        });
+    }
 }
 
 public sealed class SilenceRoarDecreaseCooltimeTalent()
