@@ -74,16 +74,16 @@ public static class Results
     {
         GameModeInstance mode = DataHub.Account.ActiveGameMode;
         ContinueOffer free = ContinueOffer.Free(mode), paid = ContinueOffer.Paid(mode);
-        return Panel(
-            Row(Title("Result.GoOn", Theme.Danger).Grow(), Text("Result.GoOn.Note").In(Theme.Note)),
-            Offer(
-                free, "Result.FreeRetry", Text(free.IsOffered ? "Result.FreeRetry.Note" : "Result.FreeRetry.NeedsTicket"), "Result.Retry",
-                Actions.ContinueForFree, ButtonStyle.Primary),
-            Offer(
-                paid, "Result.Revive", Text("Result.Revive.Note", paid.Wallet?.Amount ?? 0), "Result.Revive", Actions.ContinueForMoney,
-                ButtonStyle.Secondary),
-            Button(ButtonStyle.Secondary, Actions.LeaveMatch, Icon("exit"), Text("Result.Leave"), Key(MenuActions.Back))
-                .Sized(0, Theme.SmallButtonHeight).OnBack(Actions.LeaveMatch)).Spaced(12);
+        GameObject retry = Offer(
+            free, "Result.FreeRetry", Text(free.IsOffered ? "Result.FreeRetry.Note" : "Result.FreeRetry.NeedsTicket"), "Result.Retry",
+            Actions.ContinueForFree, ButtonStyle.Primary);
+        GameObject revive = Offer(
+            paid, "Result.Revive", Text("Result.Revive.Note", paid.Wallet?.Amount ?? 0), "Result.Revive", Actions.ContinueForMoney,
+            ButtonStyle.Secondary);
+        GameObject leave = Button(ButtonStyle.Secondary, Actions.LeaveMatch, Icon("exit"), Text("Result.Leave"), Key(MenuActions.Back))
+            .Sized(0, Theme.SmallButtonHeight).OnBack(Actions.LeaveMatch);
+        (free.IsOffered ? retry : paid.IsOffered ? revive : leave).GetBelow<Selectable>(includeInactive: true)!.gameObject.First();
+        return Panel(Row(Title("Result.GoOn", Theme.Danger).Grow(), Text("Result.GoOn.Note").In(Theme.Note)), retry, revive, leave).Spaced(12);
     }
 
     private static GameObject Offer(
@@ -95,10 +95,9 @@ public static class Results
         GameObject price = new(
             new Area { Size = new(0, 32) }, new Plate { Color = Theme.Ink.WithAlpha(.82f), Radius = 4, IsPointerTarget = false },
             new Row { Padding = new(9, 0, 10, 0), Spacing = 6 }, Icon(icon, 20).In(tint), Tagged(it.Counter).In(Theme.Bold(18)));
-        GameObject button = Button(style, action, Text(label).In(Theme.Bold(18)).Grow(), price).Sized(0, 50);
         return TintedCard(
             tint, icon, Text(title).In(Theme.Bold(20)), note,
-            (style == ButtonStyle.Primary ? button.First() : button).OnlyIf(it.IsOffered)).Grow();
+            Button(style, action, Text(label).In(Theme.Bold(18)).Grow(), price).Sized(0, 50).OnlyIf(it.IsOffered)).Grow();
     }
 
     /// <summary>What else there is to tell, counted up.</summary>

@@ -3,17 +3,32 @@ namespace Skirmora.Game;
 /// <summary>The master puts a bundle somewhere every now and then, until enough of them lie about.</summary>
 public sealed class IngameItemInstantiate_FixedPeriod : AbstractSegmentHandler
 {
+    private const string HASHTABLE_KEY_ITEM_ID = "Item.Create.{0}.Count", HASHTABLE_KEY_TIMER = "Item.Create.Timer";
+
     public ItemBundleData bundle = null!;
     public int maxCount;
 
     /// <summary>Seconds from one to the next.</summary>
     public float interval;
 
-    private float timer;
+    /// <summary>How many of them lie about. Every client counts, because each may become the master.</summary>
+    public int ItemCount
+    {
+        get => Session.GetProperty(ToHashtableID(), 0);
+        private set => Session.SetProperty(ToHashtableID(), Math.Max(value, 0));
+    }
+
+    /// <summary>Seconds since the last one. All rules of this kind wind the same clock.</summary>
+    private static float Timer
+    {
+        get => Session.GetProperty(HASHTABLE_KEY_TIMER, 0f);
+        set => Session.SetProperty(HASHTABLE_KEY_TIMER, value);
+    }
 
     public override void SubscribeGameEvents(GameSession session)
     {
-        timer = 0;
+        session.SubscribeGameEvent<IngameItemEnableComplete>(it => it.bundle.data == bundle, _ => ItemCount++);
+        session.SubscribeGameEvent<IngameItemDisableComplete>(it => it.bundle.data == bundle, _ => ItemCount--);
         session.OnGameSessionUpdate += Update;
     }
 
@@ -22,13 +37,13 @@ public sealed class IngameItemInstantiate_FixedPeriod : AbstractSegmentHandler
     private void Update()
     {
         if (!OnlineService.Realtime.LocalPlayer.IsMaster) return;
-        timer += Time.Delta;
-        if (timer <= interval) return;
-        timer -= interval;
-        if (Manager_Game.I.Bundles.All.Count(it => it.data == bundle) < maxCount)
-            GameEvent.Broadcast(
-                GameSession.Instance, new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.RandomPosition()));
+        Timer += Time.Delta;
+        if (Timer <= interval) return;
+        Timer -= interval;
+        if (ItemCount < maxCount) GameEvent.Broadcast(Session, new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.RandomPosition()));
     }
+
+    private string ToHashtableID() => string.Format(HASHTABLE_KEY_ITEM_ID, bundle.ID);
 }
 
 /// <summary>Whoever dies loses something: big bundles first, then small ones.</summary>

@@ -33,10 +33,10 @@ public sealed class UIGameKioskWindow : AbstractUICanvas<UIGameKioskWindow, Open
     public void SelectKioskItem(KioskItemData kioskItem) =>
         BroadcastGameEvent(new IngameKioskItemSelectionRequest(Registry.player, Registry.kiosk, kioskItem));
 
-    /// <summary>The same by its place, from the left. An empty one offers nothing.</summary>
+    /// <summary>The same by its place, from the left. An empty one offers nothing, nor does a window that is on its way out.</summary>
     public void SelectKioskItem(int index)
     {
-        if (itemSlots.ElementAtOrDefault(index)?.KioskItem is { } item) SelectKioskItem(item);
+        if (UIGamePadKioskInput.HasKiosk && itemSlots.ElementAtOrDefault(index)?.KioskItem is { } item) SelectKioskItem(item);
     }
 
     public override void ForceRefresh()
@@ -69,6 +69,9 @@ public sealed class UIGameKioskWindow : AbstractUICanvas<UIGameKioskWindow, Open
         SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => it.control.IsMyPlayer && Close());
         SubscribeGameEvent<IngameKioskCharacterExit>(it => it.control.IsMyPlayer && Close());
         SubscribeGameEvent<IngameKioskClose>(it => it.kiosk.Is(Registry.kiosk) && Close());
+
+        // The kiosk closes only when its owner says so. Until then a second press would be paid for, too.
+        SubscribeGameEvent<IngameKioskItemSelectionResult>(it => it.character.IsMyPlayer && it.kiosk.Is(Registry.kiosk) && Close());
     }
 
     protected override void UnsubscribeGameEvents()

@@ -12,9 +12,9 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber, IGa
     public GameSessionSlotCollectionContext()
     {
         events = new(this);
-        Hear<IngamePilotInitializationComplete>(it => Assign(it.pilot));
+        Hear<IngamePilotInitializationComplete>(it => Assign(it.pilot), it => it.pilot.Identity.Kind);
         Hear<IngamePilotDeinitializationBegin>(it => Release(it.pilot));
-        Hear<IngameCharacterInitializationComplete>(it => Refresh(it.control));
+        Hear<IngameCharacterInitializationComplete>(it => Refresh(it.control), it => it.control.Property.Identity.Kind);
         Hear<IngameCharacterDeinitializationBegin>(it => Refresh(it.control));
         Hear<IngameCharacterDamageReceiveComplete>(it =>
         {
@@ -67,12 +67,13 @@ public sealed class GameSessionSlotCollectionContext : IGameEventSubscriber, IGa
     private static GameSessionSlotContext? SlotOf(string viewID) => Manager_Game.I.Characters[viewID]?.Property.Pilot?.Slot;
 
     /// <summary>After everybody else, who still knows the participant without its place, or with the one it had.</summary>
-    private void Hear<TEvent>(Action<TEvent> act) =>
-        events.Add(_ => GameSession.IsInitialized, act, order: Turn.Last);
+    /// <param name="who">Those without a right to a place don't concern it.</param>
+    private void Hear<TEvent>(Action<TEvent> act, Func<TEvent, Participant>? who = null) =>
+        events.Add(it => GameSession.IsInitialized && (who is null || data.slotTargets.Validate(who(it))), act, order: Turn.Last);
 
     private void Assign(Pilot pilot)
     {
-        if (!data.slotTargets.Validate(pilot.Identity.Kind) || FindEmptySlot(pilot) is not { } slot) return;
+        if (FindEmptySlot(pilot) is not { } slot) return;
 
         slot.Pilot = pilot;
         pilot.Slot = slot;

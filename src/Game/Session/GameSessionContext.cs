@@ -6,7 +6,7 @@ namespace Skirmora.Game;
 /// What a match has brought so far. The records change and save themselves; this only counts, for the rules and for what
 /// the player sees. It stays as it is when the match ends, and the next match clears it.
 /// </summary>
-public sealed partial class GameSessionContext : Observable, IGameEventSubscriber
+public sealed partial class GameSessionContext : Observable, IGameEventSubscriber, IGameEventBroadcaster
 {
     private readonly GameEventSubscriptions events;
 
@@ -90,7 +90,7 @@ public sealed partial class GameSessionContext : Observable, IGameEventSubscribe
     {
         int from = field;
         Set(ref field, value, name);
-        GameEvent.Broadcast(change(from, value));
+        GameEvent.Broadcast(this, change(from, value));
     }
 
     private void Hear<TEvent>(Func<GameModeData, TEvent, bool> act, long order) =>

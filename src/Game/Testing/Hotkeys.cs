@@ -70,11 +70,7 @@ public sealed class Input_PurchaseKioskItemByIndex : AbstractGameModeHotkeyHandl
     /// <summary>From the left.</summary>
     public int index;
 
-    protected override void OnInput()
-    {
-        // A window that is on its way out sells nothing more.
-        if (UIGamePadKioskInput.HasKiosk) UIGameKioskWindow.Instance?.SelectKioskItem(index);
-    }
+    protected override void OnInput() => UIGameKioskWindow.Instance?.SelectKioskItem(index);
 }
 
 /// <summary>For testers, while they have a character.</summary>

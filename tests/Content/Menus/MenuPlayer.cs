@@ -57,6 +57,8 @@ public sealed class MenuPlayer : IClientScript
             case "press": Press(words[1]); break;
             case "back" when device == Input.Mouse: Press("back"); break;
             case "back" or "menu": Tap(keys.back); break;
+            case "confirm": Tap(keys.confirm); break;
+            case "lose": UIGameOverWindow.Open(new(Results.GameOver)); break;
             case "reads": return Texts.Contains(words[1]);
             case "garbage": return MeasureGarbage();
             case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;

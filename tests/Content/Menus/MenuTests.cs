@@ -66,6 +66,17 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void Who_has_lost_and_has_no_way_back_stands_at_the_way_out()
+    {
+        using Client player = Begin("keyboard");
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY", "wait"]) player.Ask<string>(action);
+        Assert.That(player.Ask<string>("lose"), Is.EqualTo("UIGameOverWindow"));
+        player.Ask<string>("confirm");
+        Assert.That(player.Ask<string>("wait"), Is.EqualTo("UILobbyWindow"));
+        player.Ask<string>("close");
+    }
+
+    [Test]
     public void A_new_level_is_paid_and_seen_everywhere()
     {
         using Client player = Begin("keyboard");

@@ -55,7 +55,7 @@ public sealed class MatchGame : IClientScript
             Me.Inventory.SetItemAmount("Coin", 12);
             Me.Components.NavMesh.Warp(default);
         }),
-        "buy" => Do(() => UIGameKioskWindow.Instance!.SelectKioskItem(0)),
+        "buy" => Do(() => UIGameKioskWindow.Instance?.SelectKioskItem(0)),
         "kiosk" => $"{(Scenes.Find<KioskControl>()!.IsOpen ? "open" : "closed")}, {Me.Inventory.GetItemAmount("Coin")} coins, {Me.Stats.POW}",
         "left over" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => !it.IsAlive).Select(it => $"{it.Name} {it.State}")
             .Concat(Manager_Game.I.Bundles.All.Where(it => !it.IsActive).Select(it => it.Name))),

@@ -251,7 +251,8 @@ public sealed class MatchTests
         server.Step(.2f);
         Assert.That(server.Clients.Select(it => it.Ask<string>("kiosk")), Is.All.EqualTo("open, 12 coins, 100"));
 
-        foreach (Client it in server.Clients) it.Ask<bool>("buy");
+        foreach (Client it in server.Clients)
+            for (int i = 0; i < 2; i++) it.Ask<bool>("buy"); // a nervous finger
         server.Step(.2f);
         Assert.That(server.Clients.Select(it => it.Ask<string>("kiosk")), Is.All.EqualTo("closed, 7 coins, 150"));
 
