@@ -10,7 +10,7 @@ public static partial class Cast
         SetBody(it, Figures.Biter, CharacterAnimators.Biter, Minds.Brawler);
         it.isUnlocked = true;
         (it.profile.gender, it.profile.age) = (Genders.Man, 28);
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (72, 1000, 9, 110, 102);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (71, 1000, 9, 110, 102);
         it.skills =
         [
             ZombieMove,

@@ -9,7 +9,7 @@ public static partial class Cast
     {
         SetBody(it, Figures.Ranger, CharacterAnimators.Ranger, Minds.Shooter);
         (it.profile.gender, it.profile.age) = (Genders.Woman, 47);
-        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (88, 960, 6, 100, 100);
+        (it.POW, it.HP, it.RGN, it.DEX, it.SPD) = (90, 960, 6, 100, 100);
         it.targetingRange = 8;
         it.skills =
         [
