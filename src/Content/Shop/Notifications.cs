@@ -8,8 +8,9 @@ public static class Notifications
 {
     private const float Shown = 3;
 
-    /// <summary>It is the last thing on the left, in a match and in the lobby.</summary>
-    private const float BelowGoal = 224, BelowWays = 344;
+    /// <summary>It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone.</summary>
+    private static float Top =>
+        AbstractUICanvas.FullscreenBuffer is [.., UIGameOverWindow] ? 24 : GameSession.IsInitialized ? 224 : 344;
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
@@ -33,8 +34,7 @@ public static class Notifications
         notice.Need<Button>().Clicked += _ => window.SkipButtonClicked();
         return new(
             new Canvas { Order = 890 }, window, notice, Hint().At(Anchors.BottomLeft, 24, 134),
-            new Follower<float>(
-                Binding.Watch(() => GameSession.IsInitialized ? BelowGoal : BelowWays), top => notice.At(Anchors.TopLeft, 24, top)));
+            new Follower<float>(Binding.Watch(() => Top), top => notice.At(Anchors.TopLeft, 24, top)));
     });
 
     /// <summary>The whole plate sends it away, but it takes no key and no focus from whoever is fighting.</summary>
