@@ -1,3 +1,4 @@
+using System.Reflection;
 using Skirmora.Content;
 
 namespace Skirmora.Tests.Content;
@@ -28,8 +29,10 @@ public static partial class ContentRules
         }
     }
 
-    private static bool HasClip(SkillData it) => it is ActiveFullSwingSkillData or ActiveSlamSkillData or ActiveDashSkillData
-        or ActiveRollSkillData or ActiveFlashSkillData or ActiveRoarSkillData or ActiveChargeSkillData || it.category == SkillPlaces.Attack;
+    private static bool HasClip(SkillData it) => Overrides(it, "Clip");
+
+    private static bool Overrides(SkillData it, string member) => it.ToScript() is SkillActive skill
+        && skill.GetType().GetMember(member, BindingFlags.Instance | BindingFlags.NonPublic)[0].DeclaringType != typeof(SkillActive);
 
     private static Type? HostOf(SkillData it) => it switch
     {
@@ -50,14 +53,8 @@ public static partial class ContentRules
     {
         // Bots try whatever stands in these two places.
         bool isForBots = it.category == SkillPlaces.Attack || it.category == SkillPlaces.Own;
-        if (isForBots && it is not (ActiveAttackMeleeSkillData or ActiveFullSwingSkillData or ActiveSlamSkillData or ActiveChargeSkillData
-            or ActiveDashSkillData or ActiveRollSkillData or ActiveAttackRangeSkillData or ActiveAttackRangeExplosiveSkillData
-            or ActiveAttackShellSkillData or ActiveFlashSkillData or ActiveVaccineSkillData))
-            yield return $"No bot could use {it.Name}";
-
-        if (it.disposeOnStackEmpty && it is not (ActiveCureSkillData or ActiveHasteSkillData or ActiveInvincibleSkillData or ActiveVaccineSkillData
-            or ActiveTeleportSkillData or ActiveWarpSkillData or ActiveMinimapBeaconOverrideSkillData))
-            yield return $"{it.Name} would be gone before it has done anything";
+        if (isForBots && !Overrides(it, "OnActivateOverride")) yield return $"No bot could use {it.Name}";
+        if (it.disposeOnStackEmpty && HasClip(it)) yield return $"{it.Name} would be gone before it has done anything";
 
         if (it is SkillActiveData && it.input is null) yield return $"No button uses {it.Name}";
         if (it.stackDefault > it.stackLimit) yield return $"{it.Name} begins with more than it can hold";

@@ -50,7 +50,15 @@ public static partial class ContentRules
         .. MilestoneSettings.I.SelectMany(it => (string[])[it.NameKey, it.DescriptionKey]),
         .. TalentSettings.I.SelectMany(it => (string[])
             [it.LocalizationKey_StatName, it.LocalizationKey_StatValueFormat, it.LocalizationKey_StatValueDiffFormat]),
+        .. Assets.All.OfType<DialogueTree>().SelectMany(it => TextsOf(it.Steps)),
     ];
+
+    private static IEnumerable<string> TextsOf(IEnumerable<DialogueStep> dialogue) => dialogue.SelectMany(step => step switch
+    {
+        Subtitle line => [line.Statement.Text],
+        Choice choice => choice.Options.SelectMany(it => TextsOf(it.Steps).Prepend(it.Statement.Text)),
+        _ => Enumerable.Empty<string>(),
+    });
 
     /// <summary>What is in no list doesn't exist for the game, however well it is filled.</summary>
     private static IEnumerable<string> CheckLists()

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Skirmora.Content;
 
 namespace Skirmora.Tests.Content;
@@ -21,6 +22,14 @@ public class ContentTests
     }
 
     [Test]
+    public void No_class_defines_something_that_the_game_never_opens()
+    {
+        foreach (Type type in typeof(GameContent).Assembly.GetTypes().Where(it => !it.ContainsGenericParameters))
+            RuntimeHelpers.RunClassConstructor(type.TypeHandle);
+        Assert.That(Assets.All.Except(TestSetup.Opened), Is.Empty, "Their classes have to stand in GameContent.");
+    }
+
+    [Test]
     public void Players_meet_every_kind_of_skill_and_talent()
     {
         SkillData[] skills =
@@ -32,6 +41,6 @@ public class ContentTests
         IEnumerable<Type> all = typeof(SkillData).Assembly.GetTypes()
             .Where(it => !it.IsAbstract && (it.IsSubclassOf(typeof(SkillData)) || it.IsSubclassOf(typeof(TalentData))));
 
-        Assert.That(all.Except(met), Is.Empty);
+        Assert.That(all.Except(met), Is.Empty, "Nobody has these.");
     }
 }

@@ -5,6 +5,13 @@ namespace Skirmora.Tests.Content;
 [SetUpFixture]
 public sealed class TestSetup
 {
+    /// <summary>What there was as soon as the content was open.</summary>
+    public static Asset[] Opened { get; private set; } = [];
+
     [OneTimeSetUp]
-    public void Begin() => GameContent.Open();
+    public void Begin()
+    {
+        GameContent.Open();
+        Opened = [.. Assets.All];
+    }
 }

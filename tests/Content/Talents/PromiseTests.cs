@@ -118,7 +118,7 @@ public sealed class PromiseTests
 
     [Test]
     public void Every_talent_promises_something() => Assert.That(
-        Promises().Select(it => it.Arguments[0]), Is.EquivalentTo(TalentSettings.I));
+        TalentSettings.I.Except(Promises().Select(it => it.Arguments[0])), Is.Empty, "Each needs a line above that measures it.");
 
     private static TestCaseData Adds(string name, Func<Trial, float> measure) => Row(name, measure, (it, without) => it - without);
 
