@@ -3,6 +3,7 @@ namespace Skirmora.Content;
 /// <summary>Names for whoever has none yet. They are short, because they hang over heads.</summary>
 public static class Nicknames
 {
+    /// <summary>A thousand, so that hardly ever two on a board have the same.</summary>
     public static readonly CharacterNicknameSettings NewPlayers = new()
     {
         addNumericSuffix = false,
@@ -11,14 +12,17 @@ public static class Nicknames
             new()
             {
                 availablePrefixes =
-                    ["Damp", "Late", "Pale", "Odd", "Quiet", "Tired", "Lost", "Cold", "Spare", "Second", "Local", "Loose"],
+                [
+                    "Damp", "Late", "Pale", "Odd", "Quiet", "Tired", "Lost", "Cold", "Spare", "Second", "Local", "Loose", "Lucky", "Dusty",
+                    "Shy", "Stray", "Humble", "Sleepy", "Polite", "Hungry", "Night", "Moon", "Lamp", "Street", "Fog", "Rain", "Cellar", "Attic",
+                    "Corner", "Tram", "Roof", "Harbour",
+                ],
                 availableMiddleNames =
-                    ["Owl", "Moth", "Rat", "Pigeon", "Uncle", "Tenant", "Ghost", "Crow", "Fox", "Aunt", "Cousin", "Noise"],
-            },
-            new()
-            {
-                availablePrefixes = ["Night", "Moon", "Lamp", "Street", "Fog", "Rain", "Cellar", "Attic"],
-                availableMiddleNames = ["Shift", "Walker", "Snack", "Guest", "Club", "Bus", "Coat", "Post"],
+                [
+                    "Owl", "Moth", "Rat", "Pigeon", "Uncle", "Tenant", "Ghost", "Crow", "Fox", "Aunt", "Cousin", "Noise", "Cat", "Badger",
+                    "Toad", "Heron", "Baker", "Porter", "Tailor", "Singer", "Shift", "Walker", "Snack", "Guest", "Club", "Bus", "Coat", "Post",
+                    "Kettle", "Whistle", "Button", "Parcel",
+                ],
             },
         ],
     };
