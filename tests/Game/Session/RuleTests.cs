@@ -87,6 +87,20 @@ public sealed class RuleTests
     }
 
     [Test]
+    public void Bundles_come_one_by_one_until_enough_of_them_lie_about()
+    {
+        match = new(new IngameItemInstantiate_FixedPeriod { bundle = TestItems.Purse, maxCount = 2, interval = 1 });
+        match.Note<IngameItemCreateRequest>(it => it.bundleID);
+        match.Kill(match.Me); // he would pick them up
+        match.Step(5);
+        Assert.That(match.Heard, Is.EqualTo("Purse Purse"));
+
+        Manager_Game.I.Bundles[0].DestroyEvent();
+        match.Step(1.2f);
+        Assert.That(match.Heard, Is.EqualTo("Purse"));
+    }
+
+    [Test]
     public void Who_dies_comes_back_once_whether_he_waits_or_pays()
     {
         match = new(new IngameCharacterDie_Wait { waitTime = 1, intermissionWindowPrefab = TestClocks.Countdown });
