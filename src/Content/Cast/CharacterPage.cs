@@ -29,7 +29,8 @@ public static class CharacterPage
         Row(
             Counters.CharacterGradeCounter(it).In(Theme.Bold(15, Theme.Gold)).Grow(),
             Text("Number.OfRequired", it.To(who => who.Score), it.To(who => who.ScoreRequiredMax)).In(Theme.Note)),
-        Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4)).Spaced(5);
+        Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4),
+        Icon("rank-3", 44).In(Theme.Gold).At(Anchors.TopRight)).Spaced(5);
 
     public static GameObject Stats(Bound<CharacterInstance> it) => Column(
         Stat(it, Numbers.Health, stats => stats.Hp), Stat(it, Numbers.Power, stats => stats.Pow),
@@ -60,10 +61,13 @@ public static class CharacterPage
             Button(ButtonStyle.Secondary, Actions.OpenSkill, Icon(skill.Data.decoration.buttonIconSprite!, 30)).Grow().Sized(0, 50)).Grow())])
             .Spaced(8).Sized(Width, 50))).Spaced(6);
 
-    private static GameObject Level(Bound<CharacterInstance> it) => Column(
-        Counters.CharacterLevelCounter(it).In(Theme.Bold(22)),
-        While(it.To(who => who.IsUnlocked && !who.IsMaximumLevel),
-            Counters.ValueCounter(Numbers.Points, it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note))).Spaced(0);
+    private static GameObject Level(Bound<CharacterInstance> it) =>
+        Column(Counters.CharacterLevelCounter(it).In(Theme.Bold(22)), Points(it)).Spaced(0);
+
+    /// <summary>How many there are for the next level: without enough of them, no money helps.</summary>
+    public static GameObject Points(Bound<CharacterInstance> it) => While(
+        it.To(who => who.IsUnlocked && !who.IsMaximumLevel),
+        Counters.ValueCounter(Numbers.Points, it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note));
 
     /// <summary>The next level, or somebody new altogether.</summary>
     public static GameObject NextStep(Bound<CharacterInstance> it) => When(it.To(who => who.IsUnlocked ? null : who.Data), locked =>

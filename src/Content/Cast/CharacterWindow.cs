@@ -7,6 +7,7 @@ namespace Skirmora.Content;
 public static class CharacterWindow
 {
     private const string NewLevel = "NewLevel";
+    private const float PageWidth = 624;
 
     private static readonly AnimatedValue<Area, Vector2> scale = new(static (it, value) => it.Scale = value);
 
@@ -26,8 +27,7 @@ public static class CharacterWindow
             new UICharacterWindow { character = it, sequenceOnLevelUp = [new(0, NewLevel, celebration)] }, it,
             Backdrop(Backdrops.Street, .5f),
             Parts.Bar("Character.Title", Actions.GoBack),
-            Stage(190).At(Anchors.Bottom, -320, 12),
-            When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 20).Sized(520, 590)).At(Anchors.Bottom, -320, 24),
+            Figure(it),
             Panel(
                 Row(CharacterPage.Head(it).Grow(), CharacterPage.Stats(it).Sized(260, 0)).Spaced(24),
                 Divider(),
@@ -36,7 +36,19 @@ public static class CharacterWindow
                 Row(new Plate { Color = Color.Clear }, Text("Lobby.Talents").In(Theme.Bold(15)).Grow(),
                     Row(new UICharacterTalentPreviewPivot()), Icon("next", 16).In(Theme.Muted))
                     .Spaced(12).Does(Actions.OpenTechtree),
-                Row(level.Grow(), CharacterPage.NextStep(it).Sized(300, 54)))
-                .Spaced(14).At(Anchors.TopRight, 24, 84).Sized(624, 612));
+                Row(Column(level, CharacterPage.Points(it)).Spaced(-4).Grow(), CharacterPage.NextStep(it).Sized(300, 54)))
+                .Spaced(14).At(Anchors.TopRight, 24, 84).Sized(PageWidth, 612));
     });
+
+    /// <summary>In the room beside the page, and no larger than that.</summary>
+    private static GameObject Figure(Bound<CharacterInstance> it)
+    {
+        const float Page = PageWidth + 24, Width = 520;
+        GameObject figure = Layers(
+            Stage(190).At(Anchors.Bottom),
+            When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 20).Sized(Width, 590)).At(Anchors.Bottom, 0, 12)).Fill(new(0, 84, Page, 12));
+        figure.Add(new Follower<float>(
+            Binding.Watch(static () => Math.Min(1, (Engine.Screen.Canvas.X - Page) / Width)), size => figure.Need<Area>().Scale = new(size)));
+        return Layers(figure).Fill(); // which moves by itself when it comes
+    }
 }

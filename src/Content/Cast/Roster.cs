@@ -26,9 +26,25 @@ public static class Roster
                 WhenWide(RoomForPage, CharacterPage.Create(page).Sized(624, 612)).Aligned(0, 0)).Spaced(20).Fill(new(24, 84, 24, 0)));
     });
 
-    private static GameObject Cards(Bound<CharacterInstance> page, Predicate<CharacterData> isHere) => Scroll(
-        Grid(140, 226, [.. Cast.Playable.Where(it => isHere(it)).Select(who => Card(new(DataHub.Characters.Get(who)), page))])
-            .Spaced(8).Padded(new(0, 16, 0, 24)));
+    private static GameObject Cards(Bound<CharacterInstance> page, Predicate<CharacterData> isHere)
+    {
+        CharacterInstance[] all = [.. Cast.Playable.Where(it => isHere(it)).Select(DataHub.Characters.Get)];
+        GameObject cards = Scroll(Grid(140, 226, [.. all.Select(who => Card(new(who), page))]).Spaced(8).Padded(new(0, 16, 0, 24)));
+        cards.Add(new PageTurner { page = page, all = all });
+        return cards;
+    }
+
+    /// <summary>The page is about somebody among the cards.</summary>
+    private sealed class PageTurner : Component
+    {
+        public required Bound<CharacterInstance> page;
+        public required CharacterInstance[] all;
+
+        protected override void OnEnable()
+        {
+            if (page.gameObject.IsActive && !all.Contains(page.Record)) gameObject.GetAbove<UIRosterWindow>()!.Show(all[0]);
+        }
+    }
 
     private static GameObject Card(Bound<CharacterInstance> it, Bound<CharacterInstance> page)
     {
