@@ -115,14 +115,20 @@ public sealed class Regular : IClientScript
         Until(() => IsPlaying, "another life");
     }
 
-    private void MissTheTrain() => Until(() => isOver, "the time to run out");
+    private void MissTheTrain()
+    {
+        Until(() => isOver, "the time to run out");
+        PlayAgain(Find<UIGameOverWindow>());
+    }
 
     private void CatchTheTrain() => Actions.Replay.Invoke(Win());
 
-    private void CatchAnotherTrain()
+    private void CatchAnotherTrain() => PlayAgain(Win());
+
+    private void PlayAgain(GameObject from)
     {
         GameSession first = GameSession.Instance!;
-        Actions.PlayAgain.Invoke(Win());
+        Actions.PlayAgain.Invoke(from);
         Until(() => GameSession.Instance != first && IsPlaying, "another match");
         Assert(GameSession.Instance!.GameMode == first.GameMode, "another kind of match");
     }

@@ -16,7 +16,7 @@ public static class Pauses
     public static readonly Template BetweenRounds = new("PauseBetweenRounds", () => Pause(
         "Match.NextRoundIn", 400, Title("Match.RoundOver", Theme.Gold),
         When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive
-            ? Layers() : Column(Results.Place(Theme.Bold(17)), RewardPage.Paid(Delay)).Grow())));
+            ? Layers() : Column(Results.Place(Theme.Bold(17)), RewardPage.Kept(), RewardPage.Paid(Delay)).Grow())));
 
     private static GameObject Pause(string key, float width, params ReadOnlySpan<EngineObject> parts)
     {

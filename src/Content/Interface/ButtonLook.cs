@@ -91,7 +91,7 @@ public sealed class ButtonLook : Component
             {
                 if (it == face) continue;
                 faded.Add((it, it.Color));
-                it.Color = Theme.Disabled;
+                it.Color = it is Solid ? Theme.Ink.WithAlpha(.5f) : Theme.Disabled; // what is written on a plate stays readable
             }
         else
         {

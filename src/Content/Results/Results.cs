@@ -70,9 +70,17 @@ public static class Results
             Button("Result.Lobby", Actions.Replay, icon: "exit").OnBack(Actions.Replay),
         ];
 
+    /// <summary>Another life, where there are any to be had, or another match.</summary>
     private static GameObject WaysBack()
     {
         GameModeInstance mode = DataHub.Account.ActiveGameMode;
+        if (mode is { RewardedContinueEnabled: false, PurchasedContinueEnabled: false })
+        {
+            GameObject[] ways = WaysOn();
+            ways[0].First();
+            return Column(ways).Spaced(14).Aligned(0, 0);
+        }
+
         ContinueOffer free = ContinueOffer.Free(mode), paid = ContinueOffer.Paid(mode);
         GameObject retry = Offer(
             free, "Result.FreeRetry", Text(free.IsOffered ? "Result.FreeRetry.Note" : "Result.FreeRetry.NeedsTicket"), "Result.Retry",
@@ -81,9 +89,11 @@ public static class Results
             paid, "Result.Revive", Text("Result.Revive.Note", paid.Wallet?.Amount ?? 0), "Result.Revive", Actions.ContinueForMoney,
             ButtonStyle.Secondary);
         GameObject leave = Button(ButtonStyle.Secondary, Actions.LeaveMatch, Icon("exit"), Text("Result.Leave"), Key(MenuActions.Back))
-            .Sized(0, Theme.SmallButtonHeight).OnBack(Actions.LeaveMatch);
+            .Sized(0, Theme.SmallButtonHeight).OnBack(Actions.LeaveMatch).Grow();
         (free.IsOffered ? retry : paid.IsOffered ? revive : leave).GetBelow<Selectable>(includeInactive: true)!.gameObject.First();
-        return Panel(Row(Title("Result.GoOn", Theme.Danger).Grow(), Text("Result.GoOn.Note").In(Theme.Note)), retry, revive, leave).Spaced(12);
+        GameObject running = While(Binding.Watch(static () => Manager_Game.I.IsActive), Text("Result.GoOn.Note").In(Theme.Note));
+        GameObject again = Button("Result.Again", Actions.PlayAgain, icon: "play").Sized(0, Theme.SmallButtonHeight).Grow();
+        return Panel(Row(Title("Result.GoOn", Theme.Danger).Grow(), running), retry, revive, Row(again, leave)).Spaced(12);
     }
 
     private static GameObject Offer(
@@ -95,9 +105,10 @@ public static class Results
         GameObject price = new(
             new Area { Size = new(0, 32) }, new Plate { Color = Theme.Ink.WithAlpha(.82f), Radius = 4, IsPointerTarget = false },
             new Row { Padding = new(9, 0, 10, 0), Spacing = 6 }, Icon(icon, 20).In(tint), Tagged(it.Counter).In(Theme.Bold(18)));
+        bool isPriced = it.IsOffered || style != ButtonStyle.Primary; // the note says what a free one takes
         return TintedCard(
             tint, icon, Text(title).In(Theme.Bold(20)), note,
-            Button(style, action, Text(label).In(Theme.Bold(18)).Grow(), price).Sized(0, 50).OnlyIf(it.IsOffered)).Grow();
+            Button(style, action, Text(label).In(Theme.Bold(18)).Grow(), isPriced ? price : Layers()).Sized(0, 50).OnlyIf(it.IsOffered)).Grow();
     }
 
     /// <summary>What else there is to tell, counted up.</summary>

@@ -33,7 +33,7 @@ public static class RewardPage
     public static GameObject SoFar() => Page(
         null, Growth.Of(AccountPromotionTable.I.GetExpTable(), Account.Exp, Match.AccountExpBuffer, delay: .6f),
         Growth.Of(CharacterRankTable.I.GetExpTable(), Account.ActiveCharacter.Score, Match.CharacterScoreBuffer, delay: 1.5f),
-        When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => (isActive ? Waiting() : Paid()).Grow()).Aligned(0, 0).Grow());
+        When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => Column(Kept(), isActive ? Waiting() : Paid()).Spaced(Gap).Aligned(0, 0).Grow()).Aligned(0, 0).Grow());
 
     /// <summary>The rewards of the last segment, as they come in. More than a few make it scroll.</summary>
     /// <param name="delay">Seconds until the first.</param>
@@ -43,12 +43,14 @@ public static class RewardPage
         return Lines(Column(list, new Prelude { list = list, delay = delay }), Match.RewardCollection.Count);
     }
 
-    private static GameObject Waiting()
-    {
-        RewardContext[] lines = [.. Match.RewardCollectionBuffer.Select(GameSessionContext.ToLine)];
-        return lines.Length == 0 ? Nothing() : Column(
-            Text("Result.Waiting").In(Theme.Note), Lines(Column(new Rows<RewardContext>(lines, Line)), lines.Length)).Spaced(Gap).Grow();
-    }
+    /// <summary>What the player has already, whatever comes.</summary>
+    public static GameObject Kept() => Told("Result.Kept", Match.RewardsAtOnce);
+
+    private static GameObject Waiting() => Match.RewardCollectionBuffer.Count + Match.RewardsAtOnce.Count == 0
+        ? Nothing() : Told("Result.Waiting", [.. Match.RewardCollectionBuffer.Select(GameSessionContext.ToLine)]);
+
+    private static GameObject Told(string key, IReadOnlyList<RewardContext> lines) => lines.Count == 0 ? Layers()
+        : Column(Text(key).In(Theme.Note), Lines(Column(new Rows<RewardContext>(lines, Line)), lines.Count)).Spaced(Gap);
 
     private static GameObject Nothing() => Text("Result.NoRewards").In(Theme.Running).Aligned(0, 0);
 

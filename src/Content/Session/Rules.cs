@@ -116,18 +116,11 @@ public static class Rules
 
     /// <summary>They stand beside the bars of the result, which tell how it came to them.</summary>
     public static readonly AbstractGameModeRewardHandler
-        NewLevel = Define<AccountLevel_EnqueueReward>(it => Buffer(it, Money.Diamonds, 5, "Reward.AccountLevel", order: 1)),
-        NewRank = Define<CharacterRankMax_EnqueueReward>(it => Buffer(it, Money.Brains, 3, "Reward.Rank", order: 2));
+        NewLevel = Define<AccountLevel_EnqueueReward>(PayForLevel),
+        NewRank = Define<CharacterRankMax_EnqueueReward>(PayForRank);
 
-    private static readonly AbstractGameModeRewardHandler[] deeds =
+    private static readonly AbstractGameModeRewardHandler[] places =
     [
-        NewLevel, NewRank,
-        Define<IngameCharacterKill_Reward>(it =>
-        {
-            Buffer(it, Money.Coins, 10, "Reward.KnockOut", order: 3);
-            (it.targetKiller, it.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
-            it.eventCountLimit = -1;
-        }),
         Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>(it =>
         {
             Buffer(it, Money.Coins, 20, "Reward.Place", order: 4);
@@ -138,18 +131,43 @@ public static class Rules
 
     public static readonly GameModeRewardData FixedPay = Define<GameModeRewardData>("FixedPay", it => it.Database = [finish]);
 
-    public static readonly GameModeRewardData Pay = Define<GameModeRewardData>("Pay", it => it.Database = [.. deeds]);
+    public static readonly GameModeRewardData Pay = Define<GameModeRewardData>("Pay", it => it.Database =
+        [NewLevel, NewRank, Define<IngameCharacterKill_Reward>(PayForKnockOut), .. places]);
 
-    /// <summary>Where one round follows the other.</summary>
+    /// <summary>Where one round follows the other, and most are out before the end: they keep what they have won until then.</summary>
     public static readonly GameModeRewardData PayForRounds = Define<GameModeRewardData>("PayForRounds", it => it.Database =
     [
-        .. deeds,
+        Define<AccountLevel_EnqueueReward>("NewLevelAtOnce", it => AtOnce(it, PayForLevel)),
+        Define<CharacterRankMax_EnqueueReward>("NewRankAtOnce", it => AtOnce(it, PayForRank)),
+        Define<IngameCharacterKill_Reward>("KnockOutAtOnce", it =>
+        {
+            AtOnce(it, PayForKnockOut);
+            it.rewardMessageKey = "Reward.KnockOuts"; // all in one line
+        }),
+        .. places,
         Define<FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward>(again =>
         {
             Buffer(again, Money.Coins, 40, "Reward.TopAgain", order: 5);
             again.requiredIndexMax = 2;
         }),
     ]);
+
+    private static void PayForLevel(AccountLevel_EnqueueReward it) => Buffer(it, Money.Diamonds, 5, "Reward.AccountLevel", order: 1);
+
+    private static void PayForRank(CharacterRankMax_EnqueueReward it) => Buffer(it, Money.Brains, 3, "Reward.Rank", order: 2);
+
+    private static void PayForKnockOut(IngameCharacterKill_Reward it)
+    {
+        Buffer(it, Money.Coins, 10, "Reward.KnockOut", order: 3);
+        (it.targetKiller, it.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
+        it.eventCountLimit = -1;
+    }
+
+    private static void AtOnce<T>(T it, Action<T> fill) where T : AbstractGameModeRewardHandler
+    {
+        fill(it);
+        it.rewardContext = RewardData.Context.Instant;
+    }
 
     private static void Pause(IngameCharacterDie_Wait it, float seconds) =>
         (it.waitTime, it.intermissionWindowPrefab) = (seconds, Pauses.AfterDeath);

@@ -6,6 +6,9 @@ public sealed partial class GameSessionContext
     /// <summary>What waits.</summary>
     public Queue<RewardData> RewardCollectionBuffer { get; } = new();
 
+    /// <summary>What didn't have to wait since the segment began, a line for each kind.</summary>
+    public List<RewardContext> RewardsAtOnce { get; } = [];
+
     /// <summary>The last payout, a line for each reward.</summary>
     public ObservableList<RewardContext> RewardCollection { get; } = new();
 
@@ -20,8 +23,15 @@ public sealed partial class GameSessionContext
     public void RequestReward(AbstractGameModeRewardHandler handler, RewardData reward)
     {
         if (handler is not { RewardCurrency: not null, RewardAmount: not 0, RewardMessageKey.Length: > 0 }) return;
-        if (reward.rewardContext == RewardData.Context.Instant) GameEvent.Broadcast(reward);
+        if (reward.rewardContext == RewardData.Context.Instant) PayAtOnce(reward);
         else RewardCollectionBuffer.Enqueue(reward);
+    }
+
+    private void PayAtOnce(RewardData reward)
+    {
+        GameEvent.Broadcast(reward);
+        if (RewardsAtOnce.Find(it => it.RewardID == reward.rewardID) is { } line) line.Amount += reward.rewardAmount;
+        else RewardsAtOnce.Add(ToLine(reward));
     }
 
     private void SubscribeSegmentEvents()
@@ -38,6 +48,7 @@ public sealed partial class GameSessionContext
     {
         Tell<BeforeResetRewardBuffer>();
         RewardCollectionBuffer.Clear();
+        RewardsAtOnce.Clear();
         Tell<AfterResetRewardBuffer>();
     }
 

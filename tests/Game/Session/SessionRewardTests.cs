@@ -21,8 +21,9 @@ public sealed class SessionRewardTests
         GameEvent.Broadcast<IngameSegmentReset>();
         Request(10);
         Request(5);
-        Request(3, RewardData.Context.Instant);
-        Assert.That(gold.Amount, Is.EqualTo(before + 3));
+        Request(1, RewardData.Context.Instant);
+        Request(2, RewardData.Context.Instant);
+        Assert.That((gold.Amount, Context.RewardsAtOnce.Single().Amount), Is.EqualTo((before + 3, 3)));
 
         GameEvent.Broadcast<IngameSegmentFinish>();
         Assert.That(gold.Amount, Is.EqualTo(before + 18));
