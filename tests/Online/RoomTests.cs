@@ -216,19 +216,20 @@ public sealed class RoomTests(Way way) : IDisposable
         site.Until(() =>
         {
             double now = all[0].Client.ServerTime - start;
-            rook.Move(new((float)now * 5, 0, 0), 350 + (float)now * 10); // five metres a second, turning past north
+            rook.Move(new((float)now * 5 - 30, 0, 0), 350 + (float)now * 10); // five metres a second, turning past north
             if (all[1].Find(rook) is not { HasPose: true } seen) return false;
 
-            bool isOnPath = Math.Abs(seen.Pose.Position.X - (seen.ShownTime - start) * 5) < 0.3;
+            bool isOnPath = Math.Abs(seen.Pose.Position.X + 30 - (seen.ShownTime - start) * 5) < 0.3;
             bool isCurrent = all[1].Client.ServerTime - seen.ShownTime is > 0.08 and < 0.4;
             smooth = isOnPath && isCurrent ? smooth + 1 : 0;
             return smooth == 60;
         });
 
         bool wasBetween = false;
-        rook.Move(new(-100, 0, 0), 0, warps: true);
-        site.Until(() => all[1].Find(rook)!.Pose.Position.X is var x && (wasBetween |= x is > -99 and < -1) | x < -99);
+        rook.Move(new(0, 3, 31), 0, warps: true);
+        site.Until(() => all[1].Find(rook)!.Pose.Position.Z is var z && (wasBetween |= z is > 1 and < 30.9f) | z > 30.9f);
         Assert.That(wasBetween, Is.False);
+        Assert.That(all[1].Find(rook)!.Pose.Position, Is.EqualTo(new Vector3(0, 3, 31)));
     }
 
     [Test]

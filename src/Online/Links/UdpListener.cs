@@ -5,7 +5,8 @@ namespace Skirmora.Online;
 /// <summary>The door of a server on the network: whoever knocks gets a link.</summary>
 public sealed class UdpListener : IDisposable
 {
-    internal const string Greeting = "Skirmora 1";
+    /// <summary>Its number grows when older games would misread what is said.</summary>
+    internal const string Greeting = "Skirmora 2";
 
     private readonly LiteNetManager manager;
     private readonly SealedDoor seals;

@@ -9,14 +9,14 @@ public delegate bool TokenCheck(string application, string playerID, string toke
 /// </summary>
 public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 {
-    /// <summary>Seconds between two rounds of poses.</summary>
-    private const double PoseRound = 0.05;
+    /// <summary>Seconds between two rounds of news. Each datagram costs as much again as what it usually carries.</summary>
+    private const double Round = 0.05;
 
     private readonly List<Member> members = [];
     private readonly Dictionary<string, Community> communities = [];
     private readonly WireWriter answer = new();
     private int connections, rooms;
-    private double nextPoses;
+    private double nextRound;
 
     /// <summary>
     /// The clock that all players share, in seconds. It never shows zero, so a register with a zero means never.
@@ -60,9 +60,10 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
             if (member.Link.IsClosed) Remove(members[i--]);
         }
 
-        if (Time >= nextPoses)
+        bool isRound = Time >= nextRound;
+        if (isRound)
         {
-            nextPoses = Math.Max(nextPoses + PoseRound, Time);
+            nextRound = Math.Max(nextRound + Round, Time);
             foreach (Community community in communities.Values)
                 foreach (HostedRoom room in community.Rooms)
                 {
@@ -72,7 +73,10 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         }
 
         foreach (Member member in members)
-            try { member.Outbox.Send(member.Link); }
+            try
+            {
+                if (isRound || member.Link.Origin == "") member.Outbox.Send(member.Link); // this program's own player needn't wait
+            }
             catch (Exception error)
             {
                 log?.Invoke($"{member}: error in sending: {error}");

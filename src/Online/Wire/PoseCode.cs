@@ -5,16 +5,20 @@ namespace Skirmora.Online;
 /// <summary>Where an object stands. The count of its warps tells a jump from a run.</summary>
 public readonly record struct NetworkPose(Vector3 Position, float Yaw, int Warps = 0);
 
-/// <summary>A pose in ten bytes: centimetres and degrees are enough to look at.</summary>
+/// <summary>
+/// A pose in eight bytes, its object's id included: centimetres and degrees are enough to look at. It reaches 32 m from the
+/// middle of the arena, and 4 m up.
+/// </summary>
 internal static class PoseCode
 {
-    private const float StepsPerMetre = 128, StepsPerTurn = 256, StepsPerSecond = 500;
+    private const float StepsPerMetre = 64, StepsPerMetreUp = 16, StepsPerTurn = 256, StepsPerSecond = 500;
+    private const int Across = 0xFFF, Middle = 0x800, Up = 0x3F;
 
     /// <summary>Older ones can't be told apart any more, and nobody wants them.</summary>
     public const double OldestAge = 255 / StepsPerSecond;
 
     /// <summary>The most bytes that one pose takes.</summary>
-    public const int Size = 13;
+    public const int Size = 11;
 
     /// <summary>Opens a datagram of poses; their ages count from now.</summary>
     public static void Begin(WireWriter to, double now)
@@ -26,9 +30,9 @@ internal static class PoseCode
     public static void Write(WireWriter to, int id, NetworkPose pose, double age)
     {
         to.Count(id);
-        to.Short(Steps(pose.Position.X, short.MaxValue));
-        to.Short(Steps(pose.Position.Z, short.MaxValue));
-        to.Short(Steps(pose.Position.Y, short.MaxValue / 4) << 2 | pose.Warps & 3);
+        int x = Steps(pose.Position.X, StepsPerMetre, Middle, Across), z = Steps(pose.Position.Z, StepsPerMetre, Middle, Across);
+        int height = Steps(pose.Position.Y, StepsPerMetreUp, 0, Up);
+        to.Fixed((uint)(x | z << 12 | height << 24 | pose.Warps << 30));
         to.Byte((int)MathF.Round(pose.Yaw / 360 * StepsPerTurn) & 0xFF);
         to.Byte((int)Math.Clamp(age * StepsPerSecond, 0, 255));
     }
@@ -36,12 +40,13 @@ internal static class PoseCode
     public static (int id, NetworkPose pose, double age) Read(ref WireReader from)
     {
         int id = from.Count(int.MaxValue);
-        float x = (short)from.Short() / StepsPerMetre, z = (short)from.Short() / StepsPerMetre;
-        int height = (short)from.Short();
+        int place = (int)from.Fixed();
+        var position = new Vector3(
+            ((place & Across) - Middle) / StepsPerMetre, (place >> 24 & Up) / StepsPerMetreUp, ((place >> 12 & Across) - Middle) / StepsPerMetre);
         float yaw = from.Byte() * (360 / StepsPerTurn);
-        return (id, new(new(x, (height >> 2) / StepsPerMetre, z), yaw, height & 3), from.Byte() / StepsPerSecond);
+        return (id, new(position, yaw, place >> 30 & 3), from.Byte() / StepsPerSecond);
     }
 
-    private static int Steps(float metres, int limit) =>
-        (int)Math.Clamp(MathF.Round(metres * StepsPerMetre), -limit, limit);
+    private static int Steps(float metres, float perMetre, int middle, int most) =>
+        (int)Math.Clamp(MathF.Round(metres * perMetre) + middle, 0, most);
 }
