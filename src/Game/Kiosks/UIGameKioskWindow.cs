@@ -69,9 +69,6 @@ public sealed class UIGameKioskWindow : AbstractUICanvas<UIGameKioskWindow, Open
         SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => it.control.IsMyPlayer && Close());
         SubscribeGameEvent<IngameKioskCharacterExit>(it => it.control.IsMyPlayer && Close());
         SubscribeGameEvent<IngameKioskClose>(it => it.kiosk.Is(Registry.kiosk) && Close());
-
-        // The kiosk closes only when its owner says so. Until then a second press would be paid for, too.
-        SubscribeGameEvent<IngameKioskItemSelectionResult>(it => it.character.IsMyPlayer && it.kiosk.Is(Registry.kiosk) && Close());
     }
 
     protected override void UnsubscribeGameEvents()

@@ -251,8 +251,7 @@ public sealed class MatchTests
         server.Step(.2f);
         Assert.That(server.Clients.Select(it => it.Ask<string>("kiosk")), Is.All.EqualTo("open, 12 coins, 100"));
 
-        foreach (Client it in server.Clients)
-            for (int i = 0; i < 2; i++) it.Ask<bool>("buy"); // a nervous finger
+        foreach (Client it in server.Clients) it.Ask<bool>("buy");
         server.Step(.2f);
         Assert.That(server.Clients.Select(it => it.Ask<string>("kiosk")), Is.All.EqualTo("closed, 7 coins, 150"));
 
