@@ -86,6 +86,31 @@ public sealed class HitTests
     }
 
     [Test]
+    public void A_kill_lifts_by_one_level_at_most_and_nothing_learned_is_lost()
+    {
+        slugger.Experience = 290;
+        Hit(1000);
+        Assert.That((slugger.Level, slugger.Experience), Is.EqualTo((2, 250)));
+
+        biter = scene.SpawnBot(TestCast.Biter);
+        scene.Step();
+        Hit(1000);
+        Assert.That((slugger.Level, slugger.Experience), Is.EqualTo((3, 160)));
+    }
+
+    [Test]
+    public void Whoever_was_touched_is_seen_for_three_seconds_from_the_last_time()
+    {
+        Hit(1);
+        scene.Step(2);
+        Hit(1);
+        scene.Step(2.9f);
+        Assert.That(biter.Components.Renderer.IsViewOverride);
+        scene.Step(.2f);
+        Assert.That(biter.Components.Renderer.IsViewOverride, Is.False);
+    }
+
+    [Test]
     public void Two_who_kill_each_other_at_once_both_die_and_only_the_first_learns()
     {
         Hit(1000);
