@@ -45,6 +45,7 @@ public sealed class Window : IDisposable
 
     public void Run()
     {
+        world.IsHurried = true;
         while (!Application.IsQuitting && !Raylib.WindowShouldClose()) Frame();
     }
 

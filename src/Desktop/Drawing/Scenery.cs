@@ -18,7 +18,13 @@ internal sealed class Scenery : IDisposable
     private readonly List<Block> blocks = [];
     private Task<Baked>? work;
     private int lightVersion;
-    private bool isIncomplete;
+    private bool isIncomplete, isCoarse;
+
+    /// <summary>
+    /// A new arena gets a coarse floor first, and the fine one while the game goes on. A slow machine would fall silent for seconds,
+    /// and the room would go on without it.
+    /// </summary>
+    public bool IsHurried { get; set; }
 
     /// <summary>Once a frame. A floor without any picture is worth waiting for.</summary>
     public void Update()
@@ -41,7 +47,8 @@ internal sealed class Scenery : IDisposable
             if (pieces.Count + floors.Count > 0) Clear();
             return;
         }
-        if (work is null && (isMissingFloor || isIncomplete || lightVersion != Light.Version)) Start();
+        bool isUrgent = IsHurried && isMissingFloor; // what is in the works belongs to another arena
+        if (isUrgent || work is null && (isMissingFloor || isIncomplete || isCoarse || lightVersion != Light.Version)) Start(isUrgent);
         if (work is not null && (isMissingFloor || work.IsCompleted)) Finish(work.Result);
     }
 
@@ -111,16 +118,16 @@ internal sealed class Scenery : IDisposable
     }
 
     /// <summary>Hidden things get their light too, because they may appear at any time.</summary>
-    private void Start()
+    private void Start(bool isCoarse)
     {
         lightVersion = Light.Version;
-        isIncomplete = false;
+        (isIncomplete, this.isCoarse) = (false, isCoarse);
         var bake = new LightBake();
         List<(MeshRenderer it, Mesh mesh, Matrix4x4 place)> meshes = [];
         foreach (MeshRenderer it in Scenes.FindAll<MeshRenderer>(includeInactive: true))
             if (it.isStatic) meshes.Add((it, it.mesh, it.transform.Matrix));
         List<(FloorRenderer it, FloorArea area)> areas = [];
-        foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it)));
+        foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, isCoarse ? .25f : 1)));
 
         work = Task.Run(() => new Baked(
             [.. meshes.Select(it => new LitMesh(it.it, it.place, bake.Paint(it.mesh, it.place)))],

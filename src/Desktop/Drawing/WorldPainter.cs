@@ -19,6 +19,9 @@ internal sealed class WorldPainter : IDisposable
     /// <summary>Costs little on a graphics chip, and too much without one.</summary>
     public bool SmoothsEdges { get; set; }
 
+    /// <inheritdoc cref="Scenery.IsHurried"/>
+    public bool IsHurried { set => scenery.IsHurried = value; }
+
     /// <summary>What a camera drew into its texture, for the interface.</summary>
     public Texture2D PictureOf(RenderTexture texture) => textures[texture].Texture;
 

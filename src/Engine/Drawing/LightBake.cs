@@ -236,11 +236,12 @@ public readonly struct FloorArea
     private readonly Vector2 size;
     private readonly float pixelsPerMetre;
 
-    public FloorArea(FloorRenderer floor)
+    /// <param name="detail">From 0 to 1, of the finest picture that there can be.</param>
+    public FloorArea(FloorRenderer floor, float detail = 1)
     {
         middle = floor.transform.Position;
         size = floor.size;
-        pixelsPerMetre = MathF.Min(FinestPixels, LargestPicture / MathF.Max(size.X, size.Y));
+        pixelsPerMetre = detail * MathF.Min(FinestPixels, LargestPicture / MathF.Max(size.X, size.Y));
     }
 
     public int PixelWidth => (int)(size.X * pixelsPerMetre);
