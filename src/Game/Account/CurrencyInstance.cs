@@ -86,13 +86,15 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
         return price is not null;
     }
 
+    /// <summary>Testers read in the log which of the wallets pays.</summary>
     private bool OnConfirmCharacterLevelUp(ConfirmCharacterLevelUp it)
     {
-        if (CharacterOutgamePromotionTable.I.promotionCurrency != Data) return false;
         int price = CharacterOutgamePromotionTable.I[it.fromLevel].CurrencyAmount;
         Debug.LogFormat("Confirming Character Level Up... {0} => from {1} to {2}, consuming {3}/{4}",
             ID, it.fromLevel, it.toLevel, price, Amount);
-        return Pay(price);
+        bool isPaying = CharacterOutgamePromotionTable.I.promotionCurrency == Data;
+        Debug.Log(isPaying ? "DONE!" : "EXCEPTION!");
+        return isPaying && Pay(price);
     }
 
     private bool OnReward(RewardData reward)
