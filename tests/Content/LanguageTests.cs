@@ -1,4 +1,8 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
+using Skirmora.Content;
 
 namespace Skirmora.Tests.Content;
 
@@ -37,10 +41,27 @@ public partial class LanguageTests
                     Assert.That(vocabulary.Keys, Does.Contain(inner.Groups[1].Value), key);
     }
 
+    /// <summary>Windows name theirs in passing, so this looks through whatever the program holds in quotes.</summary>
+    [Test]
+    public void Texts_that_windows_name_exist()
+    {
+        IEnumerable<string> keys = all[SystemLanguage.English].Keys;
+        string[] families = [.. keys.Select(it => it[..(it.IndexOf('.') + 1)]).Distinct().Where(it => it != "")];
+        using var program = new PEReader(File.OpenRead(typeof(GameContent).Assembly.Location));
+        MetadataReader code = program.GetMetadataReader();
+        List<string> named = [];
+        for (UserStringHandle it = MetadataTokens.UserStringHandle(1); !it.IsNil; it = code.GetNextHandle(it)) named.Add(code.GetUserString(it));
+
+        Assert.That(named.Where(it => Key().IsMatch(it) && families.Any(it.StartsWith)).Except(keys), Is.Empty);
+    }
+
     private static IEnumerable<string> PlacesIn(string text) => Place().Matches(text).Select(it => it.Value).Distinct();
 
     [GeneratedRegex(@"(?<!\{)\{\d+|\{\{[^}]+\}\}|<[^>]+>")]
     private static partial Regex Place();
+
+    [GeneratedRegex(@"^\w+(\.\w+)+$")]
+    private static partial Regex Key();
 
     [GeneratedRegex(@"\{\{([^}]+)\}\}")]
     private static partial Regex Token();
