@@ -26,7 +26,8 @@ public static class CharacterModel
             new CharacterNodeCanvasHelper(),
             new GameObject("Body",
                 new CharacterRigidbodyHelper(),
-                new CapsuleCollider { center = new(0, Height / 2, 0), height = Height, radius = Radius }) { Tag = data.profile.race.enumFlag.ToString() },
+                new CapsuleCollider { center = new(0, Height / 2, 0), height = Height, radius = Radius })
+            { Tag = data.profile.race.enumFlag.ToString() },
             new GameObject("Scope", new CharacterScopeHelper(), new SphereCollider { isTrigger = true }),
             new GameObject("Appearance",
                 new Animator { Controller = isHuman ? Appearance.OfHuman : Appearance.OfZombie },

@@ -1,6 +1,6 @@
 using Skirmora.Content.Interface;
-using static Skirmora.Content.Interface.Kit;
 using static Skirmora.Content.Interface.GestureExtensions;
+using static Skirmora.Content.Interface.Kit;
 
 namespace Skirmora.Content;
 

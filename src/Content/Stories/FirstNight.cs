@@ -3,29 +3,29 @@ using static Skirmora.Content.Speakers;
 namespace Skirmora.Content;
 
 /// <summary>
-/// A newcomer's first minutes. Somebody greets, brings the first enemies when there is a reason to strike, and says goodbye. What there is to learn, and what counts as learnt, stands in <see cref="Rules.School"/>.
+/// A newcomer's first minutes. Somebody greets, brings the first enemies when there is a reason to strike, and says goodbye. What there
+/// is to learn, and what counts as learnt, stands in <see cref="Rules.School"/>.
 /// </summary>
 public static class FirstNight
 {
-    private static readonly DialogueTree greeting = Tell("Greeting",
+    private static readonly DialogueTree greeting = Tell("FirstNight.Greeting",
         Speakers.Chief.Says("Story.FirstNight.Hello"),
         Speakers.Chief.Says("Story.FirstNight.Offer"),
         Speakers.Chief.Asks(
             Answer("Story.FirstNight.IKnow", Speakers.Chief.Says("Story.FirstNight.GoAhead"), Then(GameSession.Context.RequestExit)),
-            Answer("Story.FirstNight.ShowMe", Speakers.Chief.Says("Story.FirstNight.Walk")))
-            with
-        { AvailableTime = 8 }); // who says nothing wants to be shown
+            Answer("Story.FirstNight.ShowMe", Speakers.Chief.Says("Story.FirstNight.Walk"))).Within(8)); // who says nothing wants to be shown
 
-    private static readonly DialogueTree firstEnemy = Tell("FirstEnemy", Speakers.Chief.Says("Story.FirstNight.Enemy"));
+    private static readonly DialogueTree firstEnemy = Tell("FirstNight.FirstEnemy", Speakers.Chief.Says("Story.FirstNight.Enemy"));
 
-    private static readonly DialogueTree otherSide = Tell("OtherSide", Speakers.Wailer.Says("Story.FirstNight.Dark"));
+    private static readonly DialogueTree otherSide = Tell("FirstNight.OtherSide", Speakers.Wailer.Says("Story.FirstNight.Dark"));
 
     /// <summary>When there is nothing left to learn but the hunt.</summary>
-    private static readonly DialogueTree farewell = Tell("Farewell", Speakers.Wailer.Says("Story.FirstNight.Farewell"));
+    private static readonly DialogueTree farewell = Tell("FirstNight.Farewell", Speakers.Wailer.Says("Story.FirstNight.Farewell"));
 
     private static readonly BehaviourGraph script = new("FirstNight", board =>
     {
-        Variable<GameObject> me = board.Variable<GameObject>("Me"), enemies = board.Variable<GameObject>("Enemies", new GameObject("Enemies").Enter());
+        Variable<GameObject> me = board.Variable<GameObject>("Me");
+        Variable<GameObject> enemies = board.Variable<GameObject>("Enemies", new GameObject("Enemies").Enter());
         return new Sequence(
             new FindCharacter { referenceMethod = CharacterReferenceMethod.LocalPlayer, saveAs = me },
             new Selector(
@@ -57,7 +57,4 @@ public static class FirstNight
         referenceMethod = PositionReferenceMethod.DirectedByGameMode, position = new(3.5f, 0, z), rotation = Transform.Turned(-90),
         availableCharacterData = [who], parent = group,
     };
-
-    private static DialogueTree Tell(string name, params DialogueStep[] steps) =>
-        Define<DialogueTree>($"FirstNight.{name}", it => it.Steps = steps);
 }

@@ -14,9 +14,13 @@ public static class Speakers
 
     public static DialogueActorAsset Of(CharacterData who) => all[who];
 
+    public static DialogueTree Tell(string name, params DialogueStep[] steps) => Define<DialogueTree>(name, it => it.Steps = steps);
+
     public static Subtitle Says(this DialogueActorAsset who, string key) => new(who, new(key, StyleOf(who)));
 
     public static Choice Asks(this DialogueActorAsset who, params Option[] answers) => new(answers) { Actor = who };
+
+    public static Choice Within(this Choice it, float seconds) => it with { AvailableTime = seconds };
 
     public static Option Answer(string key, params DialogueStep[] steps) => new(new(key), steps);
 
