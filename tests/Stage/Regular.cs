@@ -92,10 +92,17 @@ public sealed class Regular : IClientScript
         Assert(Match.Leaderboard.Ranking.All(it => it.Stat.LeaderboardScore == 0), "somebody has points already");
     }
 
+    /// <summary>Whoever is out still reads where he stands.</summary>
     private void GiveUp()
     {
         Die();
-        Actions.LeaveMatch.Invoke(Find<UIGameOverWindow>());
+        GameObject result = Find<UIGameOverWindow>();
+        foreach (Pilot it in Match.Leaderboard.Ranking.ToArray())
+            if (!it.Identity.IsMyCharacter) it.Stat.LeaderboardScore += 1000;
+        Loop.Step(Frame);
+        string place = $"Place {Match.Leaderboard.Ranking.Count} of {Match.Leaderboard.Ranking.Count}";
+        Assert(result.AllBelow<Label>().Exists(it => it.Text.StartsWith(place)), $"the result doesn't say {place}");
+        Actions.LeaveMatch.Invoke(result);
     }
 
     private void RetryForFree()

@@ -14,7 +14,7 @@ public static class Results
     public static readonly Template GameOver = new("GameOver", () => Screen(
         new UIGameOverWindow(), new GameMusicPlayer { context = GameMusicContext.IngameDefeat },
         Backdrop(Backdrops.Fallen(Figures.Of(Me.Name))),
-        Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger)),
+        Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger), isFinal: false),
         WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .25f, deaf: CalmingTime),
         RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)));
 
@@ -49,17 +49,20 @@ public static class Results
     private static GameSessionContext Match => GameSession.Context;
 
     /// <summary>How the player has done among all.</summary>
-    public static GameObject Place(TextStyle style)
+    /// <param name="isFinal">Otherwise the others still overtake him, or fall behind.</param>
+    public static GameObject Place(TextStyle style, bool isFinal = true)
     {
         ObservableList<Pilot> all = Match.Leaderboard.Ranking;
-        return all.Count < 2 || all.Find(it => it.Identity.IsMyCharacter) is not { } me ? Layers() : Text(
-            "Result.Place", me.Stat.LeaderboardIndex + 1, all.Count,
+        if (all.Count < 2 || all.Find(it => it.Identity.IsMyCharacter) is not { } me) return Layers();
+        Binding<int> place = Binding.Watch(() => me.Stat.LeaderboardIndex + 1), count = Binding.Watch(() => all.Count);
+        return Text(
+            "Result.Place", isFinal ? place.Value : place, isFinal ? count.Value : count,
             new LocalizedBinding(DataHub.Account.ActiveGameMode.Data.decoration.nameKey)).In(style);
     }
 
-    private static GameObject Headline(string key, Gradient color) => Layers(
+    private static GameObject Headline(string key, Gradient color, bool isFinal = true) => Layers(
         Text(key).In(Theme.Headline).In(color).At(Anchors.Top, 0, 22).Passes(Passage.Headline),
-        Place(Theme.Bold(18).Outlined).At(Anchors.Top, 0, 116)).Fill();
+        Place(Theme.Bold(18).Outlined, isFinal).At(Anchors.Top, 0, 116)).Fill();
 
     /// <summary>Once through school is enough.</summary>
     private static GameObject[] WaysOn() => DataHub.Account.ActiveGameMode.IsTutorialMode
