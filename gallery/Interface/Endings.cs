@@ -28,8 +28,7 @@ public static class Endings
             foreach ((AbstractGameModeRewardHandler? who, string key, CurrencyData money, int amount) in
                 ((AbstractGameModeRewardHandler?, string, CurrencyData, int)[])
                 [
-                    (null, "Reward.KnockOut", Money.Coins, 10), (null, "Reward.KnockOut", Money.Coins, 10),
-                    (null, "Reward.KnockOut", Money.Coins, 10),
+                    (null, "Reward.KnockOuts", Money.Coins, 30),
                     (Rules.NewLevel, "Reward.AccountLevel", Money.Diamonds, 5), (Rules.NewRank, "Reward.Rank", Money.Brains, 3),
                     (null, "Reward.Finish", Money.Coins, 60),
                 ])

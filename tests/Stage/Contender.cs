@@ -67,16 +67,16 @@ public sealed class Contender : IClientScript
         string crowd = "";
         for (; result is null && time < MathF.Min(seconds, Longest); time += Frame)
         {
-            Play();
             if (Me is { IsAlive: true } && Me != body) (body, life) = (Me, 0);
+            Play();
+            Advance(Frame);
             life += Frame;
-            if (body is not null && Me is not { IsAlive: true })
+            if (body is not null && (result is not null || Me is not { IsAlive: true }))
             {
                 lives.Add(life);
                 crowd += $" {attackers.Values.Count(it => Time.Now - it < 6)}";
                 body = null;
             }
-            Advance(Frame);
         }
         Release();
         int knockOuts = Match.KillCount, rank = Manager_Game.I.MyPilot?.Stat.LeaderboardIndex + 1 ?? 0, all = Match.Leaderboard.Ranking.Count;

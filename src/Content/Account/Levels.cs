@@ -5,8 +5,8 @@ public static class Levels
 {
     public static readonly AccountPromotionTable Account = Define<AccountPromotionTable>(it => it.Database =
     [
-        50, 120, 220, 350, 500, 700, 950, 1250, 1600, 2000, 2450, 2950, 3500, 4100, 4750, 5450, 6200, 7000, 7850, 8750,
-        9700, 10700, 11750, 12850, 14000, 15200, 16450, 17750, 19100, 20500, 0,
+        50, 150, 300, 550, 900, 1400, 2000, 2800, 3700, 4800, 6000, 7400, 9000, 10800, 12800, 15000, 17500, 20200, 23200, 26500,
+        30000, 34000, 38500, 43500, 49000, 55000, 61500, 68500, 76000, 84000, 0,
     ]);
 
     /// <summary>A character at the highest level has a third more of everything, but moves like all others of its kind.</summary>

@@ -24,9 +24,10 @@ public static class RewardPage
         {
             rewardHandler = Rules.NewRank, animationUpdateCurve = OutIn(.7f), expSlider = new(),
         };
-        list = new(Match.RewardCollection, Line) { decorators = [account, character], autoPlayDecorators = false };
-        return Page("Result.Skip", Growth.Of(account), Growth.Of(character), Match.RewardCollection.Count > 0
-            ? Lines(Column(list), Match.RewardCollection.Count) : Layers(Layers(list), Nothing().Fill()).Grow());
+        RewardContext[] lines = [.. Match.RewardsAtOnce, .. Match.RewardCollection];
+        list = new(lines, Line) { decorators = [account, character], autoPlayDecorators = false };
+        return Page("Result.Skip", Growth.Of(account), Growth.Of(character), lines.Length > 0
+            ? Lines(Column(list), lines.Length) : Layers(Layers(list), Nothing().Fill()).Grow());
     }
 
     /// <summary>For who is out. What he has earned since the segment began waits for its end, which may come while he looks.</summary>

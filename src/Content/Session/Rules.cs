@@ -116,11 +116,19 @@ public static class Rules
 
     /// <summary>They stand beside the bars of the result, which tell how it came to them.</summary>
     public static readonly AbstractGameModeRewardHandler
-        NewLevel = Define<AccountLevel_EnqueueReward>(PayForLevel),
-        NewRank = Define<CharacterRankMax_EnqueueReward>(PayForRank);
+        NewLevel = Define<AccountLevel_EnqueueReward>(it => AtOnce(it, Money.Diamonds, 5, "Reward.AccountLevel", order: 1)),
+        NewRank = Define<CharacterRankMax_EnqueueReward>(it => AtOnce(it, Money.Brains, 3, "Reward.Rank", order: 2));
 
-    private static readonly AbstractGameModeRewardHandler[] places =
+    /// <summary>Most are out before the end, or miss their train: they keep what they have won until then.</summary>
+    private static readonly AbstractGameModeRewardHandler[] deeds =
     [
+        NewLevel, NewRank,
+        Define<IngameCharacterKill_Reward>(it =>
+        {
+            AtOnce(it, Money.Coins, 10, "Reward.KnockOuts", order: 3);
+            (it.targetKiller, it.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
+            it.eventCountLimit = -1;
+        }),
         Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>(it =>
         {
             Buffer(it, Money.Coins, 20, "Reward.Place", order: 4);
@@ -131,43 +139,18 @@ public static class Rules
 
     public static readonly GameModeRewardData FixedPay = Define<GameModeRewardData>("FixedPay", it => it.Database = [finish]);
 
-    public static readonly GameModeRewardData Pay = Define<GameModeRewardData>("Pay", it => it.Database =
-        [NewLevel, NewRank, Define<IngameCharacterKill_Reward>(PayForKnockOut), .. places]);
+    public static readonly GameModeRewardData Pay = Define<GameModeRewardData>("Pay", it => it.Database = [.. deeds]);
 
-    /// <summary>Where one round follows the other, and most are out before the end: they keep what they have won until then.</summary>
+    /// <summary>Where one round follows the other.</summary>
     public static readonly GameModeRewardData PayForRounds = Define<GameModeRewardData>("PayForRounds", it => it.Database =
     [
-        Define<AccountLevel_EnqueueReward>("NewLevelAtOnce", it => AtOnce(it, PayForLevel)),
-        Define<CharacterRankMax_EnqueueReward>("NewRankAtOnce", it => AtOnce(it, PayForRank)),
-        Define<IngameCharacterKill_Reward>("KnockOutAtOnce", it =>
-        {
-            AtOnce(it, PayForKnockOut);
-            it.rewardMessageKey = "Reward.KnockOuts"; // all in one line
-        }),
-        .. places,
+        .. deeds,
         Define<FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward>(again =>
         {
             Buffer(again, Money.Coins, 40, "Reward.TopAgain", order: 5);
             again.requiredIndexMax = 2;
         }),
     ]);
-
-    private static void PayForLevel(AccountLevel_EnqueueReward it) => Buffer(it, Money.Diamonds, 5, "Reward.AccountLevel", order: 1);
-
-    private static void PayForRank(CharacterRankMax_EnqueueReward it) => Buffer(it, Money.Brains, 3, "Reward.Rank", order: 2);
-
-    private static void PayForKnockOut(IngameCharacterKill_Reward it)
-    {
-        Buffer(it, Money.Coins, 10, "Reward.KnockOut", order: 3);
-        (it.targetKiller, it.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
-        it.eventCountLimit = -1;
-    }
-
-    private static void AtOnce<T>(T it, Action<T> fill) where T : AbstractGameModeRewardHandler
-    {
-        fill(it);
-        it.rewardContext = RewardData.Context.Instant;
-    }
 
     private static void Pause(IngameCharacterDie_Wait it, float seconds) =>
         (it.waitTime, it.intermissionWindowPrefab) = (seconds, Pauses.AfterDeath);
@@ -184,6 +167,12 @@ public static class Rules
     {
         it.announcement = it.announcement with { category = place };
         return it;
+    }
+
+    private static void AtOnce(AbstractGameModeRewardHandler it, CurrencyData currency, int amount, string message, int order)
+    {
+        Buffer(it, currency, amount, message, order);
+        it.rewardContext = RewardData.Context.Instant;
     }
 
     private static void Buffer(AbstractGameModeRewardHandler it, CurrencyData? currency, int amount, string message, int order)

@@ -21,7 +21,8 @@ public abstract class AbstractRewardItemDecorator : Component
 
     public virtual void Initialize()
     {
-        Context = GameSession.Context.RewardCollection.Find(it => it.RewardID == RewardID);
+        GameSessionContext match = GameSession.Context;
+        Context = match.RewardCollection.Find(it => it.RewardID == RewardID) ?? match.RewardsAtOnce.Find(it => it.RewardID == RewardID);
         (AnimationDuration, ElapsedAnimationTime) = (animationUpdateCurve.Keys[^1].Time, 0);
         UpdateAnimation(0);
     }
