@@ -6,6 +6,9 @@ namespace Skirmora.Game;
 /// </summary>
 public static class CharacterScope
 {
+    /// <summary>Who is so near to another is after him.</summary>
+    private const float ArmsLength = 3;
+
     public static readonly int DefaultAvoidLayerMask = new[] { Layer.Obstacle, Layer.Kiosk }.ToLayerMask();
 
     /// <summary>Fills the caster's own <see cref="CharacterLocal.Targets"/>, from the start. The next search fills it anew.</summary>
@@ -24,12 +27,23 @@ public static class CharacterScope
         FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
             Vector3.DistanceSquared(caster.transform.Position, it.transform.Position));
 
-    /// <summary>The nearest, but whoever has only just begun, or just come back, has to be twice as near to be worth it.</summary>
+    /// <summary>
+    /// The nearest, but a player who has only just begun, or just come back, or whom somebody else is at already, has to be twice as
+    /// near to be worth it.
+    /// </summary>
     public static CharacterControl? FindFairTarget(CharacterControl caster, float range, float angle, int avoidLayerMask) =>
         FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
-            Vector3.DistanceSquared(caster.transform.Position, it.transform.Position) * (IsNew(it) ? 4 : 1));
+            Vector3.DistanceSquared(caster.transform.Position, it.transform.Position) * (IsSpared(caster, it) ? 4 : 1));
 
-    private static bool IsNew(CharacterControl it) => it.Property.Identity.IsUser && (it.Level <= 1 || it.ElapsedTime < 8);
+    private static bool IsSpared(CharacterControl caster, CharacterControl it)
+    {
+        if (!it.Property.Identity.IsUser) return false;
+        if (it.Level <= 1 || it.ElapsedTime < 20) return true;
+        foreach (CharacterControl other in Manager_Game.I.Characters.All)
+            if (other != it && other != caster && other.IsAlive && other.CanTarget(it)
+                && Vector3.DistanceSquared(other.transform.Position, it.transform.Position) < ArmsLength * ArmsLength) return true;
+        return false;
+    }
 
     /// <summary>The one nearest to the way it looks.</summary>
     public static CharacterControl? FindForwardTarget(
