@@ -110,7 +110,7 @@ public sealed class HudTests
             bot.Components.NavMesh.Agent.Warp(match.Me.transform.Position);
             return pool.Find(bot.Property.Pilot!.UUID)!;
         })];
-        match.Step(1);
+        match.Step(2); // a plate that has made room waits a moment before it comes back
         Assert.That(Own.gameObject.Need<Area>().Shift, Is.EqualTo(Own.Place));
         for (int i = 0; i < all.Length; i++)
             for (int j = 0; j < i; j++)
