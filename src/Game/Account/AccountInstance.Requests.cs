@@ -98,7 +98,7 @@ public sealed partial class AccountInstance
     private void OnCharacterScoreChanged(CharacterScoreChanged change)
     {
         Score = DataHub.Characters.Sum(it => it.Score);
-        if (Score > ScoreMax) ScoreMax = Score;
+        ScoreMax = Score;
     }
 
     /// <summary>All is given before the chest is seen to open.</summary>

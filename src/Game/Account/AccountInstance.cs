@@ -5,6 +5,8 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
 {
     private const string TutorialKey = "TutorialModePlayed";
 
+    private int scoreMax;
+
     public GameCounter Counter { get; } = new(data);
 
     /// <summary>Tells this account from all others. It is not what the player logs in with.</summary>
@@ -42,15 +44,17 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
         }
     }
 
-    /// <summary>The best it ever was. Milestones follow it.</summary>
+    /// <summary>The best it ever was, so it only rises. Milestones follow it.</summary>
     public int ScoreMax
     {
-        get;
+        get => scoreMax;
         private set
         {
-            int from = field;
-            SetUserData(ref field, Key("ScoreMax"), value);
-            if (value > from) BroadcastGameEvent(new AccountScoreMaxChanged(this, from, value));
+            int from = scoreMax;
+            if (value <= from) return;
+
+            SetUserData(ref scoreMax, Key("ScoreMax"), value);
+            BroadcastGameEvent(new AccountScoreMaxChanged(this, from, value));
         }
     }
 
@@ -59,12 +63,14 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
         get;
         private set => SetUserData(ref field, Key("ActiveCharacterID"), value);
     } = null!;
+    public string ActiveCharacterID => ActiveCharacter.ID;
 
     public GameModeInstance ActiveGameMode
     {
         get;
         private set => SetUserData(ref field, Key("ActiveGameModeID"), value);
     } = null!;
+    public string ActiveGameModeID => ActiveGameMode.ID;
 
     /// <summary>Something new for the player to look at.</summary>
     public bool GameModeHasUpdates { get; private set => SetUserData(ref field, Key("GameModeHasUpdates"), value); }
@@ -131,7 +137,7 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
     public override void InitializeReactiveProperties() => Score = DataHub.Characters.Sum(it => it.Score);
 
     public override void Dispose() =>
-        (FocusingMilestoneItem, ActiveBattlePassItem, AvailableBattlePassItem) = (null, null, null);
+        (scoreMax, FocusingMilestoneItem, ActiveBattlePassItem, AvailableBattlePassItem) = (0, null, null, null);
 
     /// <summary>The saved record. Null when there is none, or the content has it no more.</summary>
     private static TInstance? Known<TInstance, TData>(DataHubInstances<TInstance, TData> records, string key)

@@ -54,7 +54,7 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
 
         // Everybody else hears of a purchase after it was paid.
         SubscribeGameEvent<ConfirmShopItemPurchase>(it => it.shopItem.Data.priceCurrency == Data
-            && (!CanPay(it.shopItem.PriceValue) || Pay(it.shopItem.PriceValue)), order: Turn.Payment);
+            && PayIfPossible(it.shopItem.PriceValue), order: Turn.Payment);
         SubscribeGameEvent<ConfirmCharacterLevelUp>(OnConfirmCharacterLevelUp, order: Turn.Payment);
         SubscribeGameEvent<ConfirmTalentUnlock>(
             it => TalentSettings.I.currencyForUnlock == Data && Pay(it.talent.Data.unlockChargeAmount), order: Turn.Payment);
@@ -67,8 +67,8 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
             Answer(PrepaidCharge, out answer), order: Turn.Last);
         SubscribeGameEvent((RequestGameSessionPurchasedContinue _, out string answer) =>
             Answer(PurchasedCharge, out answer), order: Turn.Last);
-        SubscribeGameEvent<ConfirmGameSessionPrepaidContinue>(_ => PrepaidCharge is { } it && CanPay(it) && Pay(it));
-        SubscribeGameEvent<ConfirmGameSessionPurchasedContinue>(_ => PurchasedCharge is { } it && CanPay(it) && Pay(it));
+        SubscribeGameEvent<ConfirmGameSessionPrepaidContinue>(_ => PrepaidCharge is { } it && PayIfPossible(it));
+        SubscribeGameEvent<ConfirmGameSessionPurchasedContinue>(_ => PurchasedCharge is { } it && PayIfPossible(it));
     }
 
     /// <summary>Whatever is loaded next counts as new.</summary>
@@ -79,6 +79,8 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
         Add(-price);
         return true;
     }
+
+    private bool PayIfPossible(int price) => !CanPay(price) || Pay(price);
 
     private bool Answer(int? price, out string answer)
     {

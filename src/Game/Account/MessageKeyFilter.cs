@@ -6,5 +6,5 @@ public sealed class MessageKeyFilter : LocalizationKeyFilter
     private const string Token = "{{ActiveCharacterID}}";
 
     public override string Filter(string key) =>
-        key.Contains(Token, StringComparison.Ordinal) ? key.Replace(Token, DataHub.Account.ActiveCharacter.ID) : key;
+        key.Contains(Token, StringComparison.Ordinal) ? key.Replace(Token, DataHub.Account.ActiveCharacterID) : key;
 }

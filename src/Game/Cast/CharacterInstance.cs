@@ -82,18 +82,21 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
                 else BroadcastGameEvent(new CharacterRankDecreased(this, from, value));
                 BroadcastGameEvent(new CharacterRankChanged(this, from, value));
             }
-            if (value > RankMax) RankMax = value;
+            RankMax = value;
         }
     }
 
+    /// <summary>The best it ever was.</summary>
     public int RankMax
     {
         get => rankMax;
         private set
         {
-            int from = rankMax;
-            SetUserData(ref rankMax, Key("RankMax"), value);
-            if (value > from) BroadcastGameEvent(new CharacterRankMaxChanged(this, from, value));
+            int from = rankMax, to = Math.Min(value, RankLimit);
+            if (to <= from) return;
+
+            SetUserData(ref rankMax, Key("RankMax"), to);
+            BroadcastGameEvent(new CharacterRankMaxChanged(this, from, to));
         }
     }
 
@@ -158,7 +161,7 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
         IsUnlocked = GetUserData(Key("IsUnlocked"), Data.isUnlocked);
         Level = GetUserData(Key("Level"), Data.initialLevel);
         Point = GetUserData(Key("Point"), 0);
-        RankMax = Math.Clamp(GetUserData(Key("RankMax"), 0), 0, RankLimit);
+        RankMax = GetUserData(Key("RankMax"), 0);
         Score = GetUserData(Key("Score"), 0);
         Counter.Load();
     }

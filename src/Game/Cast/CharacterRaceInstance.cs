@@ -38,7 +38,7 @@ public sealed class CharacterRaceInstance(CharacterRaceData data) : AbstractData
 
     private bool OnCharacterSelected(CharacterSelected it)
     {
-        if (it.characterID != DataHub.Account.ActiveCharacter.ID) return false;
+        if (it.characterID != DataHub.Account.ActiveCharacterID) return false;
         LastActiveCharacterID = it.characterID;
         LastActiveCharacter = DataHub.Account.ActiveCharacter;
         return true;
