@@ -57,30 +57,18 @@ public static class Scenes
         return found;
     }
 
-    /// <summary>The first active object of a name, or of a path such as "/Arena/Floors".</summary>
-    public static GameObject? Find(string name)
-    {
-        string[]? path = name.StartsWith('/') ? name[1..].Split('/') : null;
-        return path is null ? FindNamed(RootList, name) : FindAt(RootList, path);
-    }
+    /// <summary>The first active object of a name, or at the end of a path: "/Arena/Floors" begins at the top, "Arena/Floors" anywhere.</summary>
+    public static GameObject? Find(string name) =>
+        name.StartsWith('/') ? FindAt(RootList, name[1..].Split('/'), isAnywhere: false) : FindAt(RootList, name.Split('/'), isAnywhere: true);
 
-    private static GameObject? FindNamed(IReadOnlyList<GameObject> among, string name)
+    private static GameObject? FindAt(IReadOnlyList<GameObject> among, ReadOnlySpan<string> path, bool isAnywhere)
     {
         foreach (GameObject it in among)
-            if (it is { ActiveSelf: true, IsLeaving: false })
-            {
-                if (it.Name == name) return it;
-                if (FindNamed(it.Children, name) is { } below) return below;
-            }
-        return null;
-    }
-
-    private static GameObject? FindAt(IReadOnlyList<GameObject> among, ReadOnlySpan<string> path)
-    {
-        foreach (GameObject it in among)
-            if (it is { ActiveSelf: true, IsLeaving: false } && it.Name == path[0])
-                if (path.Length == 1) return it;
-                else if (FindAt(it.Children, path[1..]) is { } below) return below;
+        {
+            if (it is not { ActiveSelf: true, IsLeaving: false }) continue;
+            if (it.Name == path[0] && (path.Length == 1 ? it : FindAt(it.Children, path[1..], isAnywhere: false)) is { } found) return found;
+            if (isAnywhere && FindAt(it.Children, path, isAnywhere) is { } below) return below;
+        }
         return null;
     }
 

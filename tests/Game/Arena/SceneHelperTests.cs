@@ -56,6 +56,8 @@ public sealed class SceneHelperTests
 
         Assert.That(crate.ToHierarchyPath(), Is.EqualTo("/World/Props/Crate/"));
         Assert.That(GameObjectReferenceMethodExtensions.ToGameObjectInHierarchyPath(crate.ToHierarchyPath()), Is.SameAs(crate));
+        Assert.That(GameObjectReferenceMethodExtensions.ToGameObjectInHierarchyPath("Props/Crate"), Is.SameAs(crate));
+        Assert.That(GameObjectReferenceMethodExtensions.ToGameObjectInHierarchyPath("/Props/Crate"), Is.Null, "that isn't at the top");
         Assert.That(GameObjectReferenceMethodExtensions.ToGameObjectInName("Anywhere/Crate"), Is.SameAs(other));
         Assert.Throws<InvalidOperationException>(() => PositionReferenceMethod.GameObjectName.ToPosition(null, "", "Nowhere", default));
         Assert.That(PositionReferenceMethod.DirectedByGameMode.ToPosition(crate, "", "", Vector3.One), Is.EqualTo(Vector3.One));
