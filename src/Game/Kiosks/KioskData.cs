@@ -57,7 +57,7 @@ public sealed class SelectableKioskData : KioskData
     public List<KioskItemDataCategory> itemCategoryBlackList = [];
 
     public override void PrepareItems(KioskControl kiosk) =>
-        PickItems(DataHub.Account.ActiveCharacter.Data.profile.race).CopyTo(kiosk.KioskItems, 0);
+        PickItems(DataHub.Account.ActiveCharacter.Data.profile.race, kiosk.KioskItems);
 
     public override void DiscardItems(KioskControl kiosk) => Array.Clear(kiosk.KioskItems);
 
@@ -66,29 +66,28 @@ public sealed class SelectableKioskData : KioskData
         if (character.IsMyPlayer) UIGameKioskWindow.Open(new OpenGameKioskWindow(windowPrefab, character, kiosk));
     }
 
-    /// <summary>Draws an offer for players of a race. A place stays empty when nothing fits it.</summary>
-    public KioskItemData?[] PickItems(CharacterRaceData race)
+    /// <summary>Draws an offer for players of a race, place after place. It fails at the first for which nothing is left.</summary>
+    public void PickItems(CharacterRaceData race, KioskItemData?[] places)
     {
         List<KioskItemData> pool = availableItemList.FindAll(item => item.CompatibleWith(race));
-        if (pool.Count < capacity)
-            throw new InvalidOperationException($"Kiosk Items Not Enough => {race.Name} (KioskData:{Name})");
+        if (pool.Count < places.Length) throw NotEnough();
 
-        var items = new KioskItemData?[capacity];
-        for (int i = 0; i < capacity && i < itemCategoryWhiteList.Count; i++)
-            items[i] = Draw(pool.FindAll(item => item.category == itemCategoryWhiteList[i]));
+        for (int i = 0; i < places.Length && i < itemCategoryWhiteList.Count; i++)
+            places[i] = Draw(pool.FindAll(item => item.category == itemCategoryWhiteList[i]));
 
         pool.RemoveAll(item => itemCategoryBlackList.Contains(item.category));
-        for (int i = 0; i < capacity; i++)
-            items[i] ??= Draw(pool);
-        return items;
+        for (int i = 0; i < places.Length; i++)
+            places[i] ??= Draw(pool);
 
-        KioskItemData? Draw(List<KioskItemData> candidates)
+        KioskItemData Draw(List<KioskItemData> candidates)
         {
-            if (candidates.Count == 0) return null;
+            if (candidates.Count == 0) throw NotEnough();
             KioskItemData item = candidates.PickItem();
             pool.Remove(item);
             return item;
         }
+
+        InvalidOperationException NotEnough() => new($"Kiosk Items Not Enough => {race.Name} (KioskData:{Name})");
     }
 }
 

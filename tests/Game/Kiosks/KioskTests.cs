@@ -9,7 +9,7 @@ public sealed class KioskTests
     {
         for (int i = 0; i < 50; i++)
         {
-            KioskItemData?[] items = Kiosk(3, [food, food, arms, arms], white: [food], black: []).PickItems(TestRaces.Human);
+            KioskItemData?[] items = Offer(Kiosk(3, [food, food, arms, arms], white: [food], black: []));
 
             Assert.That(items[0]?.category, Is.SameAs(food));
             Assert.That(items, Is.Unique.And.None.Null);
@@ -17,21 +17,30 @@ public sealed class KioskTests
     }
 
     [Test]
-    public void A_place_for_which_nothing_is_left_stays_empty() =>
-        Assert.That(Kiosk(2, [food, food], white: [arms], black: [food]).PickItems(TestRaces.Human), Is.All.Null);
-
-    [Test]
     public void A_black_list_does_not_bar_what_a_place_is_kept_for() =>
-        Assert.That(Kiosk(1, [food], white: [food], black: [food]).PickItems(TestRaces.Human)[0], Is.Not.Null);
+        Assert.That(Offer(Kiosk(1, [food], white: [food], black: [food]))[0], Is.Not.Null);
 
-    [Test]
-    public void Too_few_items_for_a_race_are_an_error()
+    [TestCase("", "", "Zombie", 0)] // all is for humans
+    [TestCase("arms", "", "Human", 0)] // there is only food
+    [TestCase("food", "food", "Human", 1)] // and no more than one place is kept for it
+    public void Too_few_items_are_an_error_and_leave_what_was_found(string white, string black, string race, int found)
     {
-        SelectableKioskData kiosk = Kiosk(1, [food], white: [], black: []);
-        kiosk.availableItemList[0].races = [TestRaces.Human];
+        SelectableKioskData kiosk = Kiosk(2, [food, food], Categories(white), Categories(black));
+        foreach (KioskItemData it in kiosk.availableItemList) it.races = [TestRaces.Human];
+        var places = new KioskItemData?[2];
 
-        Assert.That(() => kiosk.PickItems(TestRaces.Zombie), Throws.InvalidOperationException
-            .With.Message.EqualTo("Kiosk Items Not Enough => Zombie (KioskData:Corner)"));
+        Assert.That(() => kiosk.PickItems(Assets.Load<CharacterRaceData>(race)!, places), Throws.InvalidOperationException
+            .With.Message.EqualTo($"Kiosk Items Not Enough => {race} (KioskData:Corner)"));
+        Assert.That(places.Count(it => it is not null), Is.EqualTo(found));
+    }
+
+    private List<KioskItemDataCategory> Categories(string name) => name switch { "food" => [food], "arms" => [arms], _ => [] };
+
+    private static KioskItemData?[] Offer(SelectableKioskData kiosk)
+    {
+        var places = new KioskItemData?[kiosk.capacity];
+        kiosk.PickItems(TestRaces.Human, places);
+        return places;
     }
 
     private static SelectableKioskData Kiosk(
