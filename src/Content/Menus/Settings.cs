@@ -28,7 +28,7 @@ public static class Settings
                     GameSession.IsInitialized
                         ? Button(
                             ButtonStyle.Secondary, Actions.LeaveMatch,
-                            Icon("exit", 23), Text("Result.Leave").In(Theme.Bold(17)), Key(Controls.Sure), Key(Controls.Leave)).Grow()
+                            Icon("exit", 23), Text("Settings.Leave").In(Theme.Bold(17)), Key(Controls.Sure), Key(Controls.Leave)).Grow()
                         : Button("Settings.Quit", Actions.Quit, icon: "exit").Grow(),
                     Button("Window.Done", Actions.Close, ButtonStyle.Primary).First().Grow()).Spaced(12),
             ]).OnBack(Actions.Close);

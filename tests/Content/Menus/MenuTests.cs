@@ -66,12 +66,15 @@ public sealed class MenuTests
     }
 
     [Test]
-    public void Who_has_lost_and_has_no_way_back_stands_at_the_way_out()
+    public void Who_has_missed_the_train_begins_anew_or_goes_back()
     {
         using Client player = Begin("keyboard");
         foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY", "wait"]) player.Ask<string>(action);
         Assert.That(player.Ask<string>("lose"), Is.EqualTo("UIGameOverWindow"));
         player.Ask<string>("confirm");
+        Assert.That(player.Ask<string>("wait"), Is.Empty, "another match");
+        player.Ask<string>("lose");
+        player.Ask<string>("back");
         Assert.That(player.Ask<string>("wait"), Is.EqualTo("UILobbyWindow"));
         player.Ask<string>("close");
     }

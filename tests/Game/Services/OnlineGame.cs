@@ -103,7 +103,7 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
 
         "spawn walker" => OnlineService.Create(walker, default, Quaternion.Identity, isOfRoom: true),
         "swing" => Swing(Walker!.gameObject.Need<Animator>()),
-        "jump" => Walker!.transform.Position += new Vector3(0, 0, 50),
+        "jump" => Walker!.transform.Position += new Vector3(0, 0, 30),
         "where is walker" => Walker!.transform.Position,
         "state" => Walker!.gameObject.Need<Animator>().GetState().Name,
         "clip events" => Walker!.gameObject.Need<Ear>().Heard,

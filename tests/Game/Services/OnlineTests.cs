@@ -40,9 +40,9 @@ public sealed class OnlineTests
         for (int i = 0; i < 30; i++)
         {
             server.Step(TestServer.Frame);
-            Assert.That(ben.Ask<Vector3>("where is walker").Z, Is.LessThan(0.1f).Or.GreaterThan(49.9f));
+            Assert.That(ben.Ask<Vector3>("where is walker").Z, Is.LessThan(0.1f).Or.GreaterThan(29.9f));
         }
-        Assert.That(ben.Ask<Vector3>("where is walker").Z, Is.EqualTo(50).Within(0.1f));
+        Assert.That(ben.Ask<Vector3>("where is walker").Z, Is.EqualTo(30).Within(0.1f));
         Assert.That(server.Clients.Select(it => it.Ask<string>("heard")), Has.None.Contains("Exception"));
     }
 
