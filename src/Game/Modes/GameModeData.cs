@@ -18,6 +18,11 @@ public sealed class GameModeData : AbstractDataHubAsset, IGameMusicDataHolder
     public CurrencyData? clearRewardCurrency;
     public int clearRewardAmount;
 
+    /// <summary>What a match may cost, and where to begin it anew. Content may note it; all matches are free, and begin in their arena.</summary>
+    public CurrencyData? startChargeCurrency;
+    public int startChargeAmount;
+    public SceneReferenceRegistry? restartScene;
+
     /// <summary>How often a player may go on after death, in all and in each way. Below 0 means without end.</summary>
     public int globalContinueCountLimit = -1;
     public int prepaidContinueCountLimit, rewardedContinueCountLimit, purchasedContinueCountLimit;
