@@ -6,6 +6,8 @@ namespace Skirmora.Tests.Game;
 /// <summary>The slugger has borrowed a gun. Its shots hurt by 50.</summary>
 public sealed class ShootingTests : AbilityTest
 {
+    private const float Frame = 1 / 60f;
+
     private static readonly RecoilData recoil = new(recoil_cooltime: 0.2f, reload_cooltime: 2, reload_stack: 2);
 
     [SetUp]
@@ -119,10 +121,10 @@ public sealed class ShootingTests : AbilityTest
 
         int After(float seconds)
         {
-            for (; seconds > 0; seconds -= 0.1f)
+            for (; seconds > 0; seconds -= Frame)
             {
                 rifle.ActivateOverride(biter);
-                scene.Step(0.1f);
+                scene.Step(Frame);
             }
             return shots;
         }

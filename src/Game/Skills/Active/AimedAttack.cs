@@ -97,6 +97,8 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
                 * FlightTime(Vector3.Distance(place, Owner.transform.Position));
             Owner.transform.LookAt(place + way * RandomUtility.Range(WorstGuess, 1));
             Animator.ActionSwitch = false;
+            shots++; // and the pause begins: or it would aim again before the shot has gone off
+            OnCleanup();
         }
     }
 
@@ -110,7 +112,6 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     protected sealed override void Hit(int index)
     {
         Shoot();
-        shots++;
         Consume();
     }
 
