@@ -104,8 +104,8 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     {
         SubscribeGameEvent<PlayGameMusic>(it =>
         {
-            it.client.PlayGameMusic(it.context);
-            return true;
+            it.client?.PlayGameMusic(it.context);
+            return it.client is not null;
         });
         SubscribeGameEvent<StopGameMusic>(_ =>
         {
