@@ -11,6 +11,9 @@ namespace Skirmora.Desktop;
 /// </summary>
 internal sealed class Scenery : IDisposable
 {
+    /// <summary>A sixth of the pixels.</summary>
+    private const float Coarse = .4f;
+
     private readonly Shader solid = new("colored", "colored"), chequered = new("colored", "colored", "CHEQUERED");
     private readonly Shader ground = new("floor", "floor");
     private readonly Dictionary<MeshRenderer, Piece> pieces = [];
@@ -18,11 +21,11 @@ internal sealed class Scenery : IDisposable
     private readonly List<Block> blocks = [];
     private Task<Baked>? work;
     private int lightVersion;
-    private bool isIncomplete, isCoarse;
+    private bool isIncomplete;
 
     /// <summary>
-    /// A new arena gets a coarse floor first, and the fine one while the game goes on. A slow machine would fall silent for seconds,
-    /// and the room would go on without it.
+    /// A new arena gets a coarse floor first, and the fine one while the game goes on. A slow machine would stand still for seconds,
+    /// and the room doesn't wait for whoever falls silent.
     /// </summary>
     public bool IsHurried { get; set; }
 
@@ -45,11 +48,20 @@ internal sealed class Scenery : IDisposable
         if (isEmpty)
         {
             if (pieces.Count + floors.Count > 0) Clear();
+            work = null;
             return;
         }
-        bool isUrgent = IsHurried && isMissingFloor; // what is in the works belongs to another arena
-        if (isUrgent || work is null && (isMissingFloor || isIncomplete || isCoarse || lightVersion != Light.Version)) Start(isUrgent);
-        if (work is not null && (isMissingFloor || work.IsCompleted)) Finish(work.Result);
+        bool isUrgent = IsHurried && isMissingFloor;
+        if (isUrgent) Show(Prepare(Coarse)());
+        if (isUrgent || work is null && (isMissingFloor || isIncomplete || lightVersion != Light.Version))
+        {
+            (lightVersion, isIncomplete) = (Light.Version, false);
+            work = Task.Run(Prepare(detail: 1));
+        }
+        if (work is null || !work.IsCompleted && (isUrgent || !isMissingFloor)) return;
+        Baked baked = work.Result;
+        work = null;
+        Show(baked);
     }
 
     /// <summary>Marks it to be drawn with the others. False when its light isn't ready.</summary>
@@ -118,23 +130,21 @@ internal sealed class Scenery : IDisposable
     }
 
     /// <summary>Hidden things get their light too, because they may appear at any time.</summary>
-    private void Start(bool isCoarse)
+    private static Func<Baked> Prepare(float detail)
     {
-        lightVersion = Light.Version;
-        (isIncomplete, this.isCoarse) = (false, isCoarse);
         var bake = new LightBake();
         List<(MeshRenderer it, Mesh mesh, Matrix4x4 place)> meshes = [];
         foreach (MeshRenderer it in Scenes.FindAll<MeshRenderer>(includeInactive: true))
             if (it.isStatic) meshes.Add((it, it.mesh, it.transform.Matrix));
         List<(FloorRenderer it, FloorArea area)> areas = [];
-        foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, isCoarse ? .25f : 1)));
+        foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, detail)));
 
-        work = Task.Run(() => new Baked(
-            [.. meshes.Select(it => new LitMesh(it.it, it.place, bake.Paint(it.mesh, it.place)))],
-            [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]));
+        return () => new(
+            [.. meshes.AsParallel().AsOrdered().Select(it => new LitMesh(it.it, it.place, bake.Paint(it.mesh, it.place)))],
+            [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]);
     }
 
-    private void Finish(Baked baked)
+    private void Show(Baked baked)
     {
         Clear();
         List<BrushCorner> corners = [];
@@ -169,7 +179,6 @@ internal sealed class Scenery : IDisposable
         blocks.Clear();
         pieces.Clear();
         floors.Clear();
-        work = null;
     }
 
     private sealed record Baked(LitMesh[] Meshes, LitFloor[] Floors);

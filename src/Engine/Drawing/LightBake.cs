@@ -32,13 +32,13 @@ public sealed class LightBake
     public uint[] Paint(Mesh mesh, Matrix4x4 place)
     {
         var colors = new uint[mesh.Vertices.Length];
-        Parallel.For(0, colors.Length, i =>
+        for (int i = 0; i < colors.Length; i++)
         {
             Vertex it = mesh.Vertices[i];
             Vector3 light = it.Glows ? Vector3.One
                 : LightAt(Vector3.Transform(it.Position, place), Vector3.Normalize(Vector3.TransformNormal(it.Normal, place)));
             colors[i] = new Color(it.Color.R * light.X, it.Color.G * light.Y, it.Color.B * light.Z).Pack();
-        });
+        }
         return colors;
     }
 
