@@ -17,6 +17,8 @@ internal sealed unsafe class Geometry : IDisposable
     public Geometry(Engine.Mesh mesh)
     {
         var packed = new LitCorner[mesh.Vertices.Length];
+        Boxes = [.. mesh.Vertices.GroupBy(static it => it.Bone, static it => it.Position).Select(
+            static it => new Box(it.Key, it.Aggregate(Vector3.Min), it.Aggregate(Vector3.Max)))];
         for (int i = 0; i < packed.Length; i++)
         {
             packed[i] = new(mesh.Vertices[i]);
@@ -46,6 +48,9 @@ internal sealed unsafe class Geometry : IDisposable
 
     /// <summary>From the mesh's own origin to its farthest corner.</summary>
     public float Radius { get; }
+
+    /// <summary>Around what each bone carries.</summary>
+    public Box[] Boxes { get; } = [];
 
     public void Draw() => Draw(0, Count);
 
@@ -99,6 +104,8 @@ internal sealed unsafe class Geometry : IDisposable
         Rlgl.SetVertexAttribute(place, parts, type, isShare, stride, offset);
         Rlgl.EnableVertexAttribute(place);
     }
+
+    public readonly record struct Box(byte Bone, Vector3 Least, Vector3 Most);
 
     /// <summary>The bone travels as the fourth part of the normal.</summary>
     [StructLayout(LayoutKind.Sequential)]

@@ -15,7 +15,7 @@ internal sealed class Scenery : IDisposable
     private const float Coarse = .4f;
 
     private readonly Shader solid = new("colored", "colored"), chequered = new("colored", "colored", "CHEQUERED");
-    private readonly Shader ground = new("floor", "floor");
+    private readonly Shader ground = new("floor", "floor"), openGround = new("floor", "floor", "OPEN");
     private readonly Dictionary<MeshRenderer, Piece> pieces = [];
     private readonly Dictionary<FloorRenderer, Floor> floors = [];
     private readonly List<Block> blocks = [];
@@ -88,14 +88,16 @@ internal sealed class Scenery : IDisposable
         foreach (Piece piece in pieces.Values) piece.IsShown = false;
     }
 
-    public void DrawFloor(in Lens lens, FloorRenderer it, Texture2D shadows)
+    /// <param name="shadows">Without them it takes two thirds of the time.</param>
+    public void DrawFloor(in Lens lens, FloorRenderer it, Texture2D? shadows)
     {
         if (!floors.TryGetValue(it, out Floor? floor)) return;
-        ground.Use();
-        ground["viewProjection"u8].Set(lens.ViewProjection);
-        ground["area"u8].Set(floor.Area);
-        ground["picture"u8].Set(0, floor.Picture.Id);
-        ground["shadows"u8].Set(1, shadows.Id);
+        Shader shader = shadows is null ? openGround : ground;
+        shader.Use();
+        shader["viewProjection"u8].Set(lens.ViewProjection);
+        shader["area"u8].Set(floor.Area);
+        shader["picture"u8].Set(0, floor.Picture.Id);
+        if (shadows is { } mask) shader["shadows"u8].Set(1, mask.Id);
         floor.Geometry.Draw();
     }
 
@@ -105,6 +107,7 @@ internal sealed class Scenery : IDisposable
         solid.Dispose();
         chequered.Dispose();
         ground.Dispose();
+        openGround.Dispose();
     }
 
     private static bool Draw(Block block, bool isSeeThrough)

@@ -15,6 +15,7 @@ internal sealed class WorldPainter : IDisposable
 
     private readonly List<Renderer> moving = [], fading = [], shaded = [];
     private readonly List<FloorRenderer> floors = [];
+    private readonly List<Rect> dark = [];
 
     /// <summary>Costs little on a graphics chip, and too much without one.</summary>
     public bool SmoothsEdges { get; set; }
@@ -113,28 +114,46 @@ internal sealed class WorldPainter : IDisposable
         if (isFloorFirst)
         {
             GraphicsChip.Finish(); // the floor needs the shadows, and later everything else would be waited for as well
-            DrawFloors(lens);
+            DrawFloorsInParts(lens);
             GraphicsChip.Begin(); // other cores draw the floor while this one prepares the rest
         }
         scenery.Draw(lens);
         foreach (Renderer it in moving) solids.Draw(lens, it);
-        if (!isFloorFirst) DrawFloors(lens);
+        if (!isFloorFirst) DrawFloors(lens, shadows.Texture);
         solids.End();
         foreach (Renderer it in fading) solids.Draw(lens, it);
         solids.End();
         effects.Draw(lens, lens.Camera.targetTexture is null && !lens.Camera.isOverlay ? DrawnLines.All : null);
     }
 
-    private void DrawFloors(in Lens lens)
+    private void DrawFloors(in Lens lens, Texture2D? mask)
     {
-        foreach (FloorRenderer floor in floors) scenery.DrawFloor(lens, floor, shadows.Texture);
+        foreach (FloorRenderer floor in floors) scenery.DrawFloor(lens, floor, mask);
+    }
+
+    /// <summary>The floor is the dearest thing on the screen: only the parts that have shadows are drawn with them.</summary>
+    private void DrawFloorsInParts(in Lens lens)
+    {
+        const int Softness = 4;
+        var half = new Vector2(shadows.Texture.Width, shadows.Texture.Height); // the mask has half of the picture's size
+        DrawFloors(lens, null);
+        Rlgl.EnableScissorTest();
+        foreach (Rect it in dark)
+        {
+            Vector2 from = (it.Corner + Vector2.One) * half - new Vector2(Softness), size = it.Size * half + new Vector2(2 * Softness);
+            Rlgl.Scissor((int)from.X, (int)from.Y, (int)size.X + 1, (int)size.Y + 1);
+            DrawFloors(lens, shadows.Texture);
+        }
+        Rlgl.DisableScissorTest();
     }
 
     private void DrawShadows(in Lens lens, int width, int height)
     {
         shadows.Begin(width, height, Engine.Color.White);
         Rlgl.DisableDepthTest();
-        foreach (Renderer it in shaded) solids.DrawShadow(lens, it);
+        dark.Clear();
+        foreach (Renderer it in shaded)
+            if (solids.DrawShadow(lens, it) is { Width: > 0 } place) dark.Add(place);
         solids.End();
         Rlgl.EnableDepthTest();
     }
