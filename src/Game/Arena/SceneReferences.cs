@@ -36,16 +36,18 @@ public static class PositionReferenceMethodExtensions
     public static Vector3 ToPosition(
         this PositionReferenceMethod method, GameObject? pivot, string hierarchyPath, string gameObjectName, Vector3 position) =>
         method == PositionReferenceMethod.DirectedByGameMode ? position
-        : Find(method, pivot, hierarchyPath, gameObjectName).Position;
+        : Find(method, pivot, hierarchyPath, gameObjectName)?.Position ?? default;
 
     /// <inheritdoc cref="ToPosition"/>
     public static Quaternion ToRotation(
         this PositionReferenceMethod method, GameObject? pivot, string hierarchyPath, string gameObjectName, Quaternion rotation) =>
         method == PositionReferenceMethod.DirectedByGameMode ? rotation
-        : Find(method, pivot, hierarchyPath, gameObjectName).Rotation;
+        : Find(method, pivot, hierarchyPath, gameObjectName)?.Rotation ?? Quaternion.Identity;
 
-    private static Transform Find(PositionReferenceMethod method, GameObject? pivot, string hierarchyPath, string gameObjectName) =>
-        ((GameObjectReferenceMethod)method).ToGameObject(pivot, hierarchyPath, gameObjectName)?.transform
+    /// <summary>Null for a method that there isn't.</summary>
+    private static Transform? Find(PositionReferenceMethod method, GameObject? pivot, string hierarchyPath, string gameObjectName) =>
+        !Enum.IsDefined(method) ? null
+        : ((GameObjectReferenceMethod)method).ToGameObject(pivot, hierarchyPath, gameObjectName)?.transform
         ?? throw new InvalidOperationException($"Nothing marks this place: {method} {hierarchyPath}{gameObjectName}");
 }
 

@@ -24,7 +24,7 @@ public sealed partial class CharacterControl
         Hear<IngameCharacterHealReceive>(it => this.Is(it.targetViewID), OnCharacterHealReceive);
         Hear<IngameCharacterDamageRequest>(it => this.Is(it.casterViewID), OnCharacterDamageRequest);
         Hear<IngameCharacterDamageReceive>(it => this.Is(it.targetViewID), OnCharacterDamageReceive);
-        Hear<IngameCharacterKillReceive>(it => this.Is(it.casterViewID), OnCharacterKill);
+        SubscribeGameEvent<IngameCharacterKillReceive>(it => IsAlive && this.Is(it.casterViewID) && OnCharacterKill(it));
         Hear<IngameCharacterDieReceive>(it => this.Is(it.targetViewID), OnCharacterDie);
         SubscribeWorldEvents();
     }
@@ -99,9 +99,10 @@ public sealed partial class CharacterControl
         else PlaySound(data.sound.hitSoundManner);
     }
 
-    private void OnCharacterKill(IngameCharacterKillReceive it)
+    /// <returns>False when the victim is gone already.</returns>
+    private bool OnCharacterKill(IngameCharacterKillReceive it)
     {
-        if (Manager_Game.I.Characters[it.targetViewID] is not { } victim) return;
+        if (Manager_Game.I.Characters[it.targetViewID] is not { } victim) return false;
 
         if (victim.Property.Identity.IsPlayer) KillCount++;
         Experience += victim.ExperienceForKiller;
@@ -111,6 +112,7 @@ public sealed partial class CharacterControl
             BroadcastGameEvent(new IngameCharacterLevelUp(this));
         }
         BroadcastGameEvent(new IngameCharacterKillReceiveComplete(this, victim, it.skillID));
+        return true;
     }
 
     private void OnCharacterDie(IngameCharacterDieReceive it)
