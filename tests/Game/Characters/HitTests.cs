@@ -83,6 +83,7 @@ public sealed class HitTests
         GameEvent.Broadcast(new IngameCharacterDieRequest(slugger.ViewID, biter.ViewID, ""));
 
         Assert.That((slugger.KillCount, slugger.Experience), Is.EqualTo((1, 60)));
+        Assert.That(GameEvent.Broadcast(new IngameCharacterKillReceive(slugger.ViewID, "gone", "")), Is.Zero, "nobody was there");
     }
 
     [Test]
