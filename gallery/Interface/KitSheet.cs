@@ -18,7 +18,7 @@ public static class KitSheet
             .At(Anchors.TopLeft, 32, 396),
         Group("Badges and keys", BadgesAndKeys()).At(Anchors.TopLeft, 400, 396),
         Group("Wallets",
-            Row(Wallet("two-coins", Theme.Gold, 12480), Wallet("brain", Theme.Brain, 86)).Spaced(30))
+            Row(Wallet("two-coins", Theme.Gold, 12480), Wallet("brain", Palette.Brain, 86)).Spaced(30))
             .At(Anchors.TopLeft, 740, 396),
         Group("Bars", Bars()).At(Anchors.TopLeft, 32, 492),
         Group("Toasts", Toasts()).At(Anchors.TopLeft, 400, 492),
@@ -35,7 +35,6 @@ public static class KitSheet
             ("Primary", "Play", "play", ButtonStyle.Primary),
             ("Secondary", "Talents", "family-tree", ButtonStyle.Secondary),
             ("Pay", "1,200", "two-coins", ButtonStyle.Pay),
-            ("Danger", "Leave", "exit", ButtonStyle.Danger),
         ];
         SelectableState[] states =
             [SelectableState.Normal, SelectableState.Highlighted, SelectableState.Pressed, SelectableState.Disabled];

@@ -32,7 +32,7 @@ public static class Theme
 
     /// <summary>Amber says "do it", gold "pay", cyan "newly possible", red "lost or not possible".</summary>
     public static readonly Color Amber = Palette.Amber, Gold = Palette.Gold, Cyan = Palette.EchoOfZombie;
-    public static readonly Color Danger = Palette.Danger, Gain = Palette.Green, Brain = Palette.Brain;
+    public static readonly Color Danger = Palette.Danger, Gain = Palette.Green;
     public static readonly Color Human = Palette.Amber, Zombie = Palette.Acid;
 
     // Faces, from top to bottom
@@ -41,7 +41,6 @@ public static class Theme
     public static readonly Gradient Tooltip = Of("2A3543", "1C242F", .97f), Edge = Of("3D495A", "2A3340");
     public static readonly Gradient Inset = new(Ink.WithAlpha(.72f), Ink.WithAlpha(.5f));
     public static readonly Gradient AmberFace = Of("FFC873", "FFA62E"), GoldFace = Of("FFE08A", "FFC53D");
-    public static readonly Gradient DangerFace = Of("FF7468", "E93F3F");
 
     // What fills bars
     public static readonly Gradient HumanBar = Of("FFC873", "FFB347"), ZombieBar = Of("CDFF5E", "86B52A");

@@ -46,9 +46,6 @@ public static partial class Sounds
         + Whoosh(.25f, 500, 900).At(.1f) * .4f, recordings: 2);
     public static readonly SoundManner Reload = Sound(.4f, () =>
         Metal(900, .06f) * .4f + Wood(360, .06f) + (Metal(1250, .07f) * .4f + Wood(480, .06f)).At(.17f));
-    public static readonly SoundManner Explosion = Sound(.7f, () =>
-        (Noise(1.2f).Low(Slide(2400, 120, .6f)).Fade(1.3f) * 1.6f + Thump(42, .6f) * 1.3f
-            + Crackle(.8f, 240).Band(2200).Fade(.9f)).Drive(2).Room());
 
     // Getting about
     public static readonly SoundManner Dash = Sound(.45f, () => Whoosh(.32f, 300, 1900) + Shoe(130, .07f));

@@ -76,39 +76,19 @@ public abstract class AbstractDataHubContext : Observable, IGameEventSubscriber,
     protected static float GetUserData(string key, float otherwise) => Preferences.GetFloat(key, otherwise);
     protected static string GetUserData(string key, string otherwise) => Preferences.GetString(key, otherwise);
 
-    protected void SetUserData(ref bool field, string key, bool value)
-    {
-        field = value;
-        Preferences.Save(key, value);
-        AnnounceAll();
-    }
-
-    protected void SetUserData(ref int field, string key, int value)
-    {
-        field = value;
-        Preferences.SetInt(key, value);
-        AnnounceAll();
-    }
-
-    protected void SetUserData(ref float field, string key, float value)
-    {
-        field = value;
-        Preferences.SetFloat(key, value);
-        AnnounceAll();
-    }
-
-    protected void SetUserData(ref string field, string key, string value)
-    {
-        field = value;
-        Preferences.SetString(key, value);
-        AnnounceAll();
-    }
+    protected void SetUserData(ref bool field, string key, bool value) => Keep(ref field, value, key, Preferences.Save);
+    protected void SetUserData(ref int field, string key, int value) => Keep(ref field, value, key, Preferences.SetInt);
+    protected void SetUserData(ref float field, string key, float value) => Keep(ref field, value, key, Preferences.SetFloat);
+    protected void SetUserData(ref string field, string key, string value) => Keep(ref field, value, key, Preferences.SetString);
 
     /// <summary>Another record, saved by its ID.</summary>
-    protected void SetUserData<TRecord>(ref TRecord field, string key, TRecord value) where TRecord : IStringIdentity?
+    protected void SetUserData<TRecord>(ref TRecord field, string key, TRecord value) where TRecord : IStringIdentity? =>
+        Keep(ref field, value, key, static (key, it) => Preferences.SetString(key, it?.ID ?? ""));
+
+    private void Keep<T>(ref T field, T value, string key, Action<string, T> save)
     {
         field = value;
-        Preferences.SetString(key, value?.ID ?? "");
+        save(key, value);
         AnnounceAll();
     }
 }

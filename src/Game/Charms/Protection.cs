@@ -4,7 +4,7 @@ namespace Skirmora.Game;
 public sealed class InvincibleCharm : CharmObject
 {
     protected override void OnInitialize(CharmInfo info) => Hear<IngameCharacterDamageReceiveUpdate>(
-        it => Owner.Is(it.targetViewID), _ => Owner.receivedDamageAmount = 0, order: int.MinValue);
+        it => Owner.Is(it.targetViewID), _ => Owner.receivedDamageAmount = 0, order: Turn.First);
 }
 
 /// <summary>Takes the damage in its character's place, until it breaks.</summary>

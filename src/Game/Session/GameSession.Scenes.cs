@@ -104,7 +104,7 @@ public sealed partial class GameSession
 /// <summary>Knows that the match is there when the cover goes. Nobody asks for more yet.</summary>
 public sealed class GameSessionDirectorControl : AbstractGameSessionChildComponent
 {
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<DestroySceneLoader>(static _ => true, order: int.MinValue);
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<DestroySceneLoader>(static _ => true, order: Turn.First);
 }
 
 /// <summary>Stands in the scene between two matches and begins the next one.</summary>

@@ -60,7 +60,7 @@ public sealed class GameSessionContinue<TRequest, TConfirm> : GameSessionContinu
     public GameSessionContinue(string disabled, string notAvailable, Func<GameModeInstance, ContinueTerms> terms)
         : base(disabled, notAvailable, terms)
     {
-        GameEvent.Subscribe<TRequest, string>(this, Answer, order: int.MinValue);
+        GameEvent.Subscribe<TRequest, string>(this, Answer, order: Turn.First);
         GameEvent.Subscribe<TConfirm>(this, _ => GameSession.IsInitialized && Confirm());
     }
 

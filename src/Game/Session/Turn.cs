@@ -6,14 +6,17 @@ namespace Skirmora.Game;
 /// </summary>
 public static class Turn
 {
+    /// <summary>Whoever may still change what happens, or refuse it.</summary>
+    public const long First = int.MinValue;
+
     /// <summary>Wallets pay for what was confirmed.</summary>
-    public const long Payment = int.MinValue;
+    public const long Payment = First;
 
     /// <summary>What has been paid for is handed out.</summary>
     public const long Delivery = Payment + 1;
 
     /// <summary>The player's records and the match's counters change, so that everybody else finds the new values.</summary>
-    public const long Records = int.MinValue;
+    public const long Records = First;
 
     /// <summary>Who ranks or pays others waits until they have heard it themselves.</summary>
     public const long Summary = 1;

@@ -56,7 +56,7 @@ public sealed class MixerTests
     [Test]
     public void A_crowd_is_loud_and_never_rattles()
     {
-        for (int i = 0; i < 40; i++) Play("Explosion");
+        for (int i = 0; i < 40; i++) Play("Slam");
 
         float[] heard = Listen(frames: 60);
 

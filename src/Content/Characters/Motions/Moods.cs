@@ -129,21 +129,4 @@ public static class Moods
             new(.68f, shout + new Pose { [Head] = new(0, -8) }),
             new(1, new() { [Chest] = new(6) }));
     }
-
-    /// <summary>Overarm, with the left hand, so the weapon stays where it is.</summary>
-    public static Motion Throw(Carry carry) => new(.5f, loops: false,
-        new(0, carry.Still),
-        new(.16f, new(carry.Still)
-        {
-            [Hip] = new(-4, 16), [Chest] = new(-10, 30), [Head] = new(2, -40),
-            [LeftArm] = new(-150, 0, 20), [LeftForearm] = new(-50),
-            [LeftThigh] = new(20), [LeftShin] = new(24), [RightThigh] = new(-30), [RightShin] = new(22),
-        }, "Sound"),
-        new(.26f, new(carry.Still)
-        {
-            Shift = new(0, 0, .06f), [Hip] = new(10, -14), [Chest] = new(18, -34), [Head] = new(-12, 42),
-            [LeftArm] = new(-80, 10), [LeftForearm] = new(20),
-            [LeftThigh] = new(34), [LeftShin] = new(18), [RightThigh] = new(-50), [RightShin] = new(40),
-        }, "Hit"),
-        new(.5f, carry.Still));
 }

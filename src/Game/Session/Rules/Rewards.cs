@@ -57,7 +57,7 @@ public abstract class AbstractRewardHandler<TEvent> : AbstractGameModeRewardHand
         session.SubscribeGameEvent<AfterResetRewardBuffer>(OnAfterResetRewardBuffer);
         session.SubscribeGameEvent<BeforeFlushRewardBuffer>(OnBeforeFlushRewardBuffer);
         session.SubscribeGameEvent<AfterFlushRewardBuffer>(OnAfterFlushRewardBuffer);
-        session.SubscribeGameEvent<TEvent>(OnRewardEvent, order: 1); // it may be one of those above
+        session.SubscribeGameEvent<TEvent>(OnRewardEvent, order: Turn.Summary); // it may be one of those above
     }
 
     protected abstract bool ValidateRewardEvent(GameSession session, TEvent data);
