@@ -43,18 +43,3 @@ public sealed class ActiveSelfCache : Component
         if (autoUnregister) Unregister();
     }
 }
-
-/// <summary>Says who may set off a trap, a door or a scene.</summary>
-public abstract class AbstractGameObjectValidator : Asset
-{
-    public abstract bool Validate(GameObject it);
-}
-
-/// <summary>The local player's character, or every other one.</summary>
-public sealed class LocalPlayerValidator : AbstractGameObjectValidator
-{
-    public bool isLocalPlayer = true;
-
-    public override bool Validate(GameObject it) =>
-        it.GetAbove<CharacterComponentHub>()?.Control.IsMyPlayer == isLocalPlayer;
-}
