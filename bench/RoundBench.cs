@@ -30,14 +30,12 @@ internal static class RoundBench
         using Window? window = album is null ? null : Window.Open();
         Application.TargetFrameRate = 0; // as fast as it goes
         int frames = 0;
-        var player = new Contender(Directory.CreateTempSubdirectory("skirmora-").FullName, mode, character, flees: manner == "flees")
-        {
-            Advance = window is null ? Loop.Step : seconds =>
+        var player = new Contender(
+            Directory.CreateTempSubdirectory("skirmora-").FullName, mode, character, flees: manner == "flees", window is null ? null : seconds =>
             {
                 window.Frame(seconds);
                 if (++frames % PictureInterval == 0) new Screenshot().Save(Path.Combine(album!, $"{frames / PictureInterval:000}.png"));
-            },
-        };
+            });
         for (int i = 0; i < (window is null ? 10 : 2); i++) player.Step(300);
         Console.WriteLine($"{mode} as {character}, who {manner}\n{player.Ask("lines")}\n{player.Ask("errors")}");
     }

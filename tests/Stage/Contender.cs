@@ -13,6 +13,7 @@ public sealed class Contender : IClientScript
 
     private readonly GameModeData mode;
     private readonly bool flees;
+    private readonly Action<float> advance;
     private readonly List<string> errors = [], lines = [];
     private readonly List<float> lives = [];
     private readonly Dictionary<string, double> attackers = [];
@@ -22,9 +23,10 @@ public sealed class Contender : IClientScript
     private string? result;
     private float life, time;
 
-    public Contender(string folder, string mode, string character, bool flees)
+    /// <param name="advance">What makes a frame: with a window, one can look on.</param>
+    public Contender(string folder, string mode, string character, bool flees, Action<float>? advance = null)
     {
-        this.flees = flees;
+        (this.flees, this.advance) = (flees, advance ?? Loop.Step);
         Profile.Use(folder);
         GameContent.Open();
         Log.Written += (line, trace, type) =>
@@ -46,9 +48,6 @@ public sealed class Contender : IClientScript
         Until(() => PlayFabSession.IsClientLoggedIn() && IsInLobby);
     }
 
-    /// <summary>What makes a frame: with a window, one can look on.</summary>
-    public Action<float> Advance { get; init; } = Loop.Step;
-
     private static CharacterControl? Me => Manager_Game.I?.Characters.MyCharacter;
 
     private static bool IsInLobby => !GameSession.IsInitialized && Scenes.Find<UILobbyWindow>() is not null && Scenes.Find<UISceneLoader>() is null;
@@ -69,7 +68,7 @@ public sealed class Contender : IClientScript
         {
             if (Me is { IsAlive: true } && Me != body) (body, life) = (Me, 0);
             Play();
-            Advance(Frame);
+            advance(Frame);
             life += Frame;
             if (body is not null && (result is not null || Me is not { IsAlive: true }))
             {
@@ -80,7 +79,7 @@ public sealed class Contender : IClientScript
         }
         Release();
         int knockOuts = Match.KillCount, rank = Manager_Game.I.MyPilot?.Stat.LeaderboardIndex + 1 ?? 0, all = Match.Leaderboard.Ranking.Count;
-        for (float waited = 0; waited < 4; waited += Frame) Advance(Frame);
+        for (float waited = 0; waited < 4; waited += Frame) advance(Frame);
         if (GameSession.IsInitialized) DataHub.Account.ActiveGameMode.RequestExit();
         Until(() => IsInLobby);
         int[] now = Holdings();
@@ -166,7 +165,7 @@ public sealed class Contender : IClientScript
         for (float waited = 0; !condition(); waited += Frame)
         {
             if (waited > 60) throw new TimeoutException($"Waits in vain, with {string.Join(", ", Scenes.Roots.Select(it => it.Name))}.\n{Ask("errors")}");
-            Advance(Frame);
+            advance(Frame);
         }
     }
 }
