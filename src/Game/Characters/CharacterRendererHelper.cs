@@ -9,11 +9,12 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     /// <summary>Seconds in which who was revealed goes back into the dark.</summary>
     private const float VanishTime = 0.5f;
 
+    /// <summary>Whatever stands so near before the player's own character hides it.</summary>
+    private const float ScreenReach = 3;
+
     /// <summary>Light on the floor around whoever is revealed.</summary>
     public required EffectRenderer aura;
 
-    /// <summary>Whatever stands so near before the player's own character, and hides it.</summary>
-    private const float ScreenReach = 3;
     private static readonly int screens = Layer.Obstacle.ToLayerMask() | Layer.Kiosk.ToLayerMask();
 
     private readonly List<Renderer> renderers = [];
@@ -56,6 +57,9 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
             foreach (Renderer it in renderers) it.Material = value;
         }
     }
+
+    /// <summary>As it was last told.</summary>
+    public int BushIndex => Animator.GetInteger("Bush Index");
 
     public int StateIndex
     {
@@ -102,14 +106,8 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
 
     public void SetHit() => Animator.SetTrigger("GetHit Trigger");
 
-    /// <summary>As it was last told.</summary>
-    public int BushIndex => Animator.GetInteger("Bush Index");
-
     /// <param name="index">0: in the open, 1: in a bush, 2: in the local player's bush.</param>
     public void SetBush(int index) => Animator.SetInteger("Bush Index", index);
-
-    private bool IsBehindSomething() =>
-        Camera.Main is { } camera && Physics.Raycast(transform.Position + new Vector3(0, .1f, 0), -camera.transform.Forward, ScreenReach, screens);
 
     protected override void OnCreate()
     {
@@ -135,13 +133,10 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     protected override void OnLateFrame()
     {
         if (Control.IsMyPlayer) Figure.isForemost = BushIndex == 0 && !IsBehindSomething();
-        if (animation_enabled != isEnabled)
-        {
-            SetEnabled(isEnabled = animation_enabled);
-        }
-        if (animation_material is not null && animation_material != material)
-        {
-            Material = material = animation_material;
-        }
+        if (animation_enabled != isEnabled) SetEnabled(isEnabled = animation_enabled);
+        if (animation_material is not null && animation_material != material) Material = material = animation_material;
     }
+
+    private bool IsBehindSomething() =>
+        Camera.Main is { } camera && Physics.Raycast(transform.Position + new Vector3(0, .1f, 0), -camera.transform.Forward, ScreenReach, screens);
 }
