@@ -25,7 +25,8 @@ Dictionary<string, Action> subjects = new()
 
 // Each subject has a process of its own: some stand on the game's content, others on the tests'.
 if (args is ["play", var character]) PlayBench.RunAs(character);
-else if (args is ["rounds", var mode, var fighter, var manner, .. var album]) RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
+else if (args is ["rounds", var mode, var fighter, var manner, .. var album])
+    RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
 else if (args is ["opening", "once"]) OpeningBench.RunOnce();
 else if (args is ["scenes", "inside"]) ScenesBench.RunInside();
 else if (args.Length == 1) subjects[args[0]]();

@@ -18,7 +18,8 @@ internal sealed class Tally
             if (it is not { caster.Property.Identity.IsBot: true, target.Property.Identity.IsBot: true }) return;
             if (it.target.data.isCreep) this[it.caster.data].Creeps++;
             else if (it.caster.data.isCreep) this[it.target.data].Shames++;
-            else (this[it.caster.data].Wins, this[it.target.data].Losses) = (this[it.caster.data].Wins + 1, this[it.target.data].Losses + 1);
+            else (this[it.caster.data].Wins, this[it.target.data].Losses) = (
+                this[it.caster.data].Wins + 1, this[it.target.data].Losses + 1);
         });
     }
 

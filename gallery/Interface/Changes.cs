@@ -37,7 +37,8 @@ public static class Changes
         new("changes/toasts", () => new(new Canvas(), Backdrop(Backdrops.Street), new Chatter())),
     ];
 
-    private static bool IsSimple(string key) => key.Split('.')[0] is "Lobby" or "Settings" or "Roster" && !Localization.Get(key).Contains('{');
+    private static bool IsSimple(string key) =>
+        key.Split('.')[0] is "Lobby" or "Settings" or "Roster" && !Localization.Get(key).Contains('{');
 
     /// <summary>Says how much there is, so that whatever stays behind shows.</summary>
     private static Template Place(string name, string button, Scene next, float brightness) => new(name, () => Screen(
@@ -45,7 +46,8 @@ public static class Changes
         Panel(
             Plain(name).In(Theme.Title),
             Row(Amount(Binding.Watch(() => Scenes.Roots.Count)), Plain("things are here")),
-            Button(ButtonStyle.Primary, new LoadSceneAction { loaderPrefab = Cover.Match, sceneBuildIndex = next.BuildIndex }, Plain(button)).First())
+            Button(ButtonStyle.Primary, new LoadSceneAction { loaderPrefab = Cover.Match, sceneBuildIndex = next.BuildIndex },
+                Plain(button)).First())
             .At(Anchors.Middle).Sized(320, 0)));
 
     private sealed class Opens(Action open) : Component

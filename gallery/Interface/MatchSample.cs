@@ -45,14 +45,16 @@ public static class MatchSample
     {
         (float x, float z, Template mark)[] others =
         [
-            (1.5f, .1f, MapMarks.OfZombie), (-4.75f, -.55f, MapMarks.OfHuman), (-2.3f, 2.6f, MapMarks.OfZombie), (3.4f, 2.7f, MapMarks.OfHuman),
+            (1.5f, .1f, MapMarks.OfZombie), (-4.75f, -.55f, MapMarks.OfHuman), (-2.3f, 2.6f, MapMarks.OfZombie),
+            (3.4f, 2.7f, MapMarks.OfHuman),
             (4.4f, -1.7f, MapMarks.OfZombie), (.9f, 3.6f, MapMarks.OfHuman),
         ];
         GameObject rig = StreetMap.Rig.Instantiate(), self = MapMarks.OfSelf().Enter();
         rig.transform.Position = self.transform.Position = new(-.95f, 0, .05f);
         self.transform.LocalRotation = Transform.Turned(78);
         new GameObject(new StreetPlan { size = new(32, 22) }).Enter();
-        foreach (MinimapBeaconCategory it in (MinimapBeaconCategory[])[MapMarks.Human, MapMarks.Zombie]) it.initialState = MinimapBeaconState.Visible;
+        foreach (MinimapBeaconCategory it in (MinimapBeaconCategory[])[MapMarks.Human, MapMarks.Zombie])
+            it.initialState = MinimapBeaconState.Visible;
         MapMarks.Kiosk.initialState = MinimapBeaconState.Ping;
         foreach ((float x, float z, Template mark) in others) mark.Instantiate(new(x, 0, z), Quaternion.Identity);
         MapMarks.OfKiosk().Enter().transform.Position = new(-9, 0, -.5f);
@@ -72,7 +74,8 @@ public static class MatchSample
     private static GameObject Fight()
     {
         var plates = new GameObject(new Canvas { Order = -21 });
-        GameObject own = OwnOverhead(Plain("nightowl"), "7", .72f, "964", new(Theme.OwnBar, Theme.Ink.WithAlpha(.85f), Theme.Text, Theme.Text, Theme.Ink),
+        GameObject own = OwnOverhead(Plain("nightowl"), "7", .72f, "964",
+            new(Theme.OwnBar, Theme.Ink.WithAlpha(.85f), Theme.Text, Theme.Text, Theme.Ink),
             new(Theme.Text, Theme.Gold), Magazine(2.5f, 4),
             Row(Status("run", Theme.Gain, .7f), Status("shield", Theme.Cyan, .35f), Status("pill", Theme.Danger, .5f)).Spaced(4));
         return new(

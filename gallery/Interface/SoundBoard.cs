@@ -10,7 +10,8 @@ public static class SoundBoard
     public static readonly Template Template = new("soundboard", () => new(
         new Canvas(),
         Fill(Theme.Raised).Fill(),
-        Grid(170, 38, [.. Recipe.All.Select(it => Button(it.Name, new Hear { sound = it }))]).At(Anchors.TopLeft, 16, 12).Sized(1250, 700)));
+        Grid(170, 38, [.. Recipe.All.Select(it => Button(it.Name, new Hear { sound = it }))])
+            .At(Anchors.TopLeft, 16, 12).Sized(1250, 700)));
 
     private sealed class Hear : AbstractGameObjectInvokerAsset
     {

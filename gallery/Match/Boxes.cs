@@ -8,6 +8,8 @@ internal static class Boxes
         GameObject painter = new("Painter", new TestScript());
         return new(
             new GameObject("Boxes", new TestBoxInstantiator()), painter,
-            new GameObject("Camera", new Camera(), new FollowCamera { target = painter, orbity = true }) { transform = { Position = new(0, 14, -18) } });
+            new GameObject("Camera", new Camera(),
+                new FollowCamera { target = painter, orbity = true })
+            { transform = { Position = new(0, 14, -18) } });
     });
 }

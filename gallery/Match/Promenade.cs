@@ -67,7 +67,8 @@ public static class Promenade
             foreach (Renderer it in gameObject.AllBelow<Renderer>(includeInactive: true))
                 if (it.gameObject.Layer is (int)Layer.Obstacle or (int)Layer.Floor) it.gameObject.SetActive(!isZombie);
             foreach (FigureRenderer it in gameObject.AllBelow<FigureRenderer>())
-                it.Material = !isZombie ? Material.Lit : Figures.Humans.Contains(it.figure) ? Appearance.HeardHuman : Appearance.HeardZombie;
+                it.Material =
+                    !isZombie ? Material.Lit : Figures.Humans.Contains(it.figure) ? Appearance.HeardHuman : Appearance.HeardZombie;
         }
     }
 }

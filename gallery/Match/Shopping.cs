@@ -22,16 +22,20 @@ public static class Shopping
         }
         return new("Shopping",
             camera, plaza,
-            Kiosk(KioskObject.Counter(Kiosks.NightKiosk), isOpen: false).At(-4, -2.6f, 4), Kiosk(KioskObject.Counter(Kiosks.NightKiosk), isOpen: true).At(2.2f, -2.6f, -4),
-            Kiosk(KioskObject.Machine(Kiosks.VendingMachine), isOpen: true).At(-1.6f, 2.6f), Kiosk(KioskObject.Machine(Kiosks.VendingMachine), isOpen: false).At(1.4f, 2.6f),
-            new GameObject(new FigureRenderer { figure = Figures.Medic }).At(3, -.6f, 200), new GameObject(new FigureRenderer { figure = Figures.Pip }).At(-.2f, .4f, 30));
+            Kiosk(KioskObject.Counter(Kiosks.NightKiosk), isOpen: false).At(-4, -2.6f, 4),
+            Kiosk(KioskObject.Counter(Kiosks.NightKiosk), isOpen: true).At(2.2f, -2.6f, -4),
+            Kiosk(KioskObject.Machine(Kiosks.VendingMachine), isOpen: true).At(-1.6f, 2.6f),
+            Kiosk(KioskObject.Machine(Kiosks.VendingMachine), isOpen: false).At(1.4f, 2.6f),
+            new GameObject(new FigureRenderer { figure = Figures.Medic }).At(3, -.6f, 200),
+            new GameObject(new FigureRenderer { figure = Figures.Pip }).At(-.2f, .4f, 30));
     }
 
     /// <summary>In no room, nobody opens or closes it.</summary>
     private static GameObject Kiosk(GameObject it, bool isOpen)
     {
         it.Need<KioskControl>().Enabled = false;
-        foreach (KioskRendererHelper look in it.AllBelow<KioskRendererHelper>(includeInactive: true)) look.gameObject.SetActive(look.state == 1 == isOpen);
+        foreach (KioskRendererHelper look in it.AllBelow<KioskRendererHelper>(includeInactive: true))
+            look.gameObject.SetActive(look.state == 1 == isOpen);
         if (it.GetBelow<SimpleTimerInterface>() is { } timer) (timer.autoPlay, timer.duration) = (true, 20);
         return it;
     }

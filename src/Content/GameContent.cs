@@ -13,13 +13,15 @@ public static class GameContent
         Assets.Open(
             typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Genders), typeof(Cast),
             typeof(SkillPlaces), typeof(Skills), typeof(AimAreas), typeof(Charms), typeof(Echoes), typeof(EchoMarks), typeof(MapMarks),
-            typeof(Items), typeof(Bushes), typeof(Kiosks), typeof(KioskWindow), typeof(Cameras), typeof(Places), typeof(Rules), typeof(Modes),
+            typeof(Items), typeof(Bushes), typeof(Kiosks), typeof(KioskWindow), typeof(Cameras),
+            typeof(Places), typeof(Rules), typeof(Modes),
             typeof(Chests), typeof(Milestones), typeof(Shop), typeof(NewPlayer),
             typeof(Music), typeof(Sounds), typeof(CharacterAnimators), typeof(Appearance),
             typeof(FightEffects), typeof(CharmEffects), typeof(Surroundings),
             typeof(ChestModels), typeof(ChestWindow), typeof(Speakers), typeof(DialogueWindow), typeof(FirstNight),
             typeof(FloatingTexts), typeof(Clocks), typeof(Goals), typeof(Boards), typeof(StreetMap), typeof(Hud), typeof(Results),
-            typeof(Figures), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot), typeof(Gates), typeof(Hotkeys), typeof(Texts));
+            typeof(Figures), typeof(Portraits), typeof(Backdrops), typeof(Everywhere), typeof(Boot),
+            typeof(Gates), typeof(Hotkeys), typeof(Texts));
         Assets.Open(typeof(SkillLists), typeof(Looks));
         OnlineService.Language = MatchCalls.Language;
         Controls.Bind(Input.Map);

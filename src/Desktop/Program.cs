@@ -11,7 +11,8 @@ using Window? window = Window.Open();
 if (window is null) return GiveUp("Skirmora needs a display: start it from a desktop, or set DISPLAY.");
 
 // A closed terminal or a computer that shuts down ends the game as its own button does: nothing is lost.
-using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT), end = QuitOn(PosixSignal.SIGTERM), hangUp = QuitOn(PosixSignal.SIGHUP);
+using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT), end = QuitOn(PosixSignal.SIGTERM),
+    hangUp = QuitOn(PosixSignal.SIGHUP);
 
 Application.Build = Build.Name;
 GameContent.Open();

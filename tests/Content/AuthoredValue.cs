@@ -44,7 +44,8 @@ public readonly record struct AuthoredValue(Asset Owner, string Place, string Na
         for (Type? type = data.GetType(); type is not null && type != typeof(Asset); type = type.BaseType)
         {
             foreach (FieldInfo it in type.GetFields(own)) yield return (it.Name, it.GetValue(data), nullability.Create(it));
-            foreach (PropertyInfo it in type.GetProperties(own).Where(it => it.SetMethod is { IsPublic: true } && it.GetIndexParameters().Length == 0))
+            foreach (PropertyInfo it in type.GetProperties(own)
+                .Where(it => it.SetMethod is { IsPublic: true } && it.GetIndexParameters().Length == 0))
                 yield return (it.Name, it.GetValue(data), nullability.Create(it));
         }
     }

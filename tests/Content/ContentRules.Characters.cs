@@ -10,8 +10,10 @@ public static partial class ContentRules
     {
         if (new[] { it.POW, it.HP, it.DEX, it.SPD, it.experience }.Min() <= 0) yield return $"{it.Name} lacks a stat";
         if (it.skills.DistinctBy(skill => skill.category).Count() < it.skills.Count) yield return $"{it.Name} has two skills for one place";
-        if (!it.isCreep && !it.isUnlocked && !Shop.Invitations.ContainsKey(it)) yield return $"Nobody can invite {it.Name}: the shop has no price";
-        if (CharacterSettings.I.Count(other => other.enumFlag == it.enumFlag) != 1) yield return $"{it.enumFlag} is more than one character";
+        if (!it.isCreep && !it.isUnlocked && !Shop.Invitations.ContainsKey(it))
+            yield return $"Nobody can invite {it.Name}: the shop has no price";
+        if (CharacterSettings.I.Count(other => other.enumFlag == it.enumFlag) != 1)
+            yield return $"{it.enumFlag} is more than one character";
 
         CharacterRenderingData look = it.rendering;
         if (look is { walkSpeedFactor: 0 } or { runSpeedFactor: 0 } or { attackSpeedFactor: 0 } or { skillSpeedFactor: 0 })
@@ -24,7 +26,8 @@ public static partial class ContentRules
             if (skill is SkillActiveData && it.skills.Find(other => other.Name.Contains(word)) != skill && HasClip(skill))
                 yield return $"The clips of {it.Name} would call another skill than {skill.Name}";
 
-            if (HostOf(skill) is { } host && it.skills.FindIndex(host.IsInstanceOfType) is var at && (at < 0 || at > it.skills.IndexOf(skill)))
+            if (HostOf(skill) is { } host && it.skills.FindIndex(host.IsInstanceOfType) is var at
+                && (at < 0 || at > it.skills.IndexOf(skill)))
                 yield return $"{skill.Name} builds on a skill that {it.Name} doesn't have before it";
         }
     }
@@ -58,12 +61,14 @@ public static partial class ContentRules
 
         if (it is SkillActiveData && it.input is null) yield return $"No button uses {it.Name}";
         if (it.stackDefault > it.stackLimit) yield return $"{it.Name} begins with more than it can hold";
-        if (it.category == SkillPlaces.Own && it is SkillActiveData { activationProbability: <= 0 }) yield return $"Bots never use {it.Name}";
+        if (it.category == SkillPlaces.Own && it is SkillActiveData { activationProbability: <= 0 })
+            yield return $"Bots never use {it.Name}";
     }
 
     private static IEnumerable<string> CheckTalent(TalentData it)
     {
-        if (it.promotionTable.Length == 0 || it.values.Length < it.promotionTable.Length) yield return $"{it.Name} has levels without a value";
+        if (it.promotionTable.Length == 0 || it.values.Length < it.promotionTable.Length)
+            yield return $"{it.Name} has levels without a value";
         if (SkillSettings.I.Count(skill => skill.talents.Contains(it)) != 1 || it.skillRequirement is not { } skill)
         {
             yield return $"{it.Name} has to belong to one skill";

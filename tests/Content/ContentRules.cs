@@ -65,8 +65,10 @@ public static partial class ContentRules
     {
         Asset[] listed =
         [
-            .. CharacterSettings.I, .. GameModeSettings.I, .. ItemBundleSettings.I, .. KioskSettings.I, .. ShopSettings.I, .. MilestoneSettings.I,
-            .. KioskItemSettings.I, .. CharmSettings.I, .. EchoSettings.I, .. ChestSettings.I, .. ChestContentSettings.I, .. SkillSettings.I,
+            .. CharacterSettings.I, .. GameModeSettings.I, .. ItemBundleSettings.I, .. KioskSettings.I,
+            .. ShopSettings.I, .. MilestoneSettings.I,
+            .. KioskItemSettings.I, .. CharmSettings.I, .. EchoSettings.I, .. ChestSettings.I,
+            .. ChestContentSettings.I, .. SkillSettings.I,
             .. TalentSettings.I,
         ];
         Type[] kinds = [.. listed.Select(it => it.GetType()).Distinct()];

@@ -16,7 +16,8 @@ public class ContentTests
         string[] complaints = [.. ContentRules.Complaints()];
         string[] surprises = [.. complaints.Where(it => !unbuilt.Any(place => IsAbout(it, place)))];
         Assert.That(surprises, Is.Empty, () => string.Join('\n', surprises));
-        Assert.That(unbuilt.Where(place => !complaints.Any(it => IsAbout(it, place))), Is.Empty, "These are built by now, so their lines above can go.");
+        Assert.That(unbuilt.Where(place => !complaints.Any(it => IsAbout(it, place))), Is.Empty,
+            "These are built by now, so their lines above can go.");
 
         static bool IsAbout(string complaint, string place) => complaint.EndsWith($": {place} is missing");
     }

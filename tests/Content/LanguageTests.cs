@@ -50,7 +50,8 @@ public partial class LanguageTests
         using var program = new PEReader(File.OpenRead(typeof(GameContent).Assembly.Location));
         MetadataReader code = program.GetMetadataReader();
         List<string> named = [];
-        for (UserStringHandle it = MetadataTokens.UserStringHandle(1); !it.IsNil; it = code.GetNextHandle(it)) named.Add(code.GetUserString(it));
+        for (UserStringHandle it = MetadataTokens.UserStringHandle(1); !it.IsNil; it = code.GetNextHandle(it))
+            named.Add(code.GetUserString(it));
 
         Assert.That(named.Where(it => Key().IsMatch(it) && families.Any(it.StartsWith)).Except(keys), Is.Empty);
     }

@@ -19,7 +19,8 @@ public class InterfaceTests
         GameObject light = Fill(green).At(Anchors.TopLeft, 250, 100).Sized(100, 100);
         light.Need<Plate>().IsLight = true;
         GameObject plate = Layers(new Plate { Color = Color.White, Cut = 30 }).At(Anchors.TopLeft, 400, 100).Sized(200, 100);
-        GameObject hole = Layers(new Mask(), Fill(red).At(Anchors.TopLeft, -50, 0).Sized(500, 40)).At(Anchors.TopLeft, 700, 100).Sized(100, 100);
+        GameObject hole =
+            Layers(new Mask(), Fill(red).At(Anchors.TopLeft, -50, 0).Sized(500, 40)).At(Anchors.TopLeft, 700, 100).Sized(100, 100);
 
         Screenshot picture = Show(new GameObject(new Canvas(), back, light, plate, hole));
 

@@ -36,7 +36,8 @@ public class WorldTests
     [Test]
     public void Walls_keep_their_shadows_and_lamps_their_pools()
     {
-        GameObject wall = new(new MeshRenderer { mesh = Cube, isStatic = true }, new LightBlocker { center = new(0, .5f, 0), size = Vector3.One });
+        GameObject wall =
+            new(new MeshRenderer { mesh = Cube, isStatic = true }, new LightBlocker { center = new(0, .5f, 0), size = Vector3.One });
         GameObject lamp = new(new Light { color = new(1, .6f, .2f), radius = 3 }) { transform = { Position = new(4, 2.8f, 0) } };
         GameObject camera = Camera;
 

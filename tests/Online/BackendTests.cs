@@ -93,7 +93,8 @@ public sealed class BackendTests(Way way) : IDisposable
     [TestCase("{\"Time\": 7}")]
     public void Whatever_comes_back_the_player_hears_an_answer(string? reply)
     {
-        var client = new BackendClient(_ => reply is null ? throw new NotSupportedException() : Task.FromResult(new BackendReply(200, reply)));
+        var client =
+            new BackendClient(_ => reply is null ? throw new NotSupportedException() : Task.FromResult(new BackendReply(200, reply)));
         BackendErrorCode? heard = null;
         client.Call<TimeResult>("GetTime", new BackendRequest(), _ => { }, it => heard = it.Error);
         client.Receive();

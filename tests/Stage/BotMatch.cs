@@ -81,7 +81,9 @@ public sealed class BotMatch : IClientScript
         if (watch.Ends() is { } oddity) oddities.Add($"{it.ElapsedTime,5:0.0} s, {it.data.Name} at {it.transform.Position}: {oddity}");
     }
 
-    /// <summary>Two seconds of somebody's life, and whether the same was odd before: in a crowd anybody may have to wait for five.</summary>
+    /// <summary>
+    /// Two seconds of somebody's life, and whether the same was odd before: in a crowd anybody may have to wait for five.
+    /// </summary>
     private sealed class Watch(CharacterControl who)
     {
         private const int Frames = 120, Patience = 3;

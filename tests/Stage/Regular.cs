@@ -50,7 +50,8 @@ public sealed class Regular : IClientScript
     private static bool IsInLobby => !GameSession.IsInitialized && Scenes.Active == GameModeSettings.I.lobbyScene.reference
         && Scenes.Find<UISceneLoader>() is null && OnlineService.Realtime.State == Skirmora.Online.ClientState.Disconnected;
 
-    private static bool IsPlaying => GameSession.Instance is { IsSceneLoaded: true } && Manager_Game.I.Characters.MyCharacter is { IsAlive: true };
+    private static bool IsPlaying =>
+        GameSession.Instance is { IsSceneLoaded: true } && Manager_Game.I.Characters.MyCharacter is { IsAlive: true };
 
     private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
 

@@ -28,7 +28,8 @@ public static class TestArenas
     };
 
     public static readonly GameModeRuleData Rules =
-        Define<GameModeRuleData>("Rules", it => it.Database = [new TestRule { Name = "Test" }, new SegmentLifecycle_Default { Name = "Whole" }]);
+        Define<GameModeRuleData>(
+            "Rules", it => it.Database = [new TestRule { Name = "Test" }, new SegmentLifecycle_Default { Name = "Whole" }]);
 
     public static readonly GameModeRuleData TimedRules = Define<GameModeRuleData>("TimedRules", it => it.Database =
     [
@@ -62,7 +63,8 @@ public static class TestClocks
     {
         it.State("Idle");
         it.Bool("IsLive");
-        foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"]) it.Integer(number);
+        foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"])
+            it.Integer(number);
     });
 
     public static readonly Template Clock = new("TestClock", () =>

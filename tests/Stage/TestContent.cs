@@ -9,8 +9,10 @@ public static class TestContent
     public static void Load()
     {
         Open(
-            typeof(Gates), typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces), typeof(TestCast), typeof(TestMoney),
-            typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages), typeof(TestModels), typeof(TestItems), typeof(TestKiosks),
+            typeof(Gates), typeof(TestCharms), typeof(TestSkills), typeof(TestTalents), typeof(TestRaces),
+            typeof(TestCast), typeof(TestMoney),
+            typeof(TestChests), typeof(TestRewards), typeof(TestPlayer), typeof(TestLanguages),
+            typeof(TestModels), typeof(TestItems), typeof(TestKiosks),
             typeof(CharacterAnimators), typeof(Appearance), typeof(AimAreas), typeof(EchoMarks));
         OnlineService.Language = MatchCalls.Language;
     }
@@ -244,7 +246,8 @@ public static class TestChests
         it.unpackWindowPrefab = new($"{name}Window", () =>
         {
             var (chest, button, animator) = (new Bound<ChestContext>(), new Button(), new Animator { Controller = lid });
-            return new(chest, button, animator, new Area(), new UIChestUnpackWindow { chest = chest, button = button, grid = new GameObject().Enter(), animator = animator });
+            return new(chest, button, animator, new Area(),
+                new UIChestUnpackWindow { chest = chest, button = button, grid = new GameObject().Enter(), animator = animator });
         });
     });
 }
@@ -341,7 +344,8 @@ public static class TestPlayer
     public static readonly PreferenceSettings Preferences =
         Define<PreferenceSettings>("PreferenceSettings", it => it.Database = [Preference]);
 
-    private static GameModeData Mode(string name, SceneReferenceRegistry arena, Action<GameModeData> fill) => Define<GameModeData>(name, it =>
+    private static GameModeData Mode(string name, SceneReferenceRegistry arena, Action<GameModeData> fill) =>
+        Define<GameModeData>(name, it =>
     {
         (it.isUnlocked, it.sessionPrefab, it.sceneLoaderPrefab) = (true, TestArenas.Session, cover);
         (it.slot, it.availableScenes) = (TestArenas.Slots, [arena]);
@@ -353,9 +357,11 @@ public static class TestPlayer
 
 public static class TestLanguages
 {
-    public static readonly LocalizationSettings All = Define<LocalizationSettings>(LocalizationSettings.AssetBaseFileName, it => it.Database = new()
-    {
-        [SystemLanguage.English] = LocalizationVocabularyAsset.Read(SystemLanguage.English, ["Milestone.Goal2.OneshotTooltip = Look here!"]),
-        [SystemLanguage.German] = new(),
-    });
+    public static readonly LocalizationSettings All = Define<LocalizationSettings>(LocalizationSettings.AssetBaseFileName,
+        it => it.Database = new()
+        {
+            [SystemLanguage.English] = LocalizationVocabularyAsset.Read(
+            SystemLanguage.English, ["Milestone.Goal2.OneshotTooltip = Look here!"]),
+            [SystemLanguage.German] = new(),
+        });
 }

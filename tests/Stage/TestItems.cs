@@ -8,10 +8,13 @@ public static class TestItems
     public static readonly CoinItemData Coin = Define<CoinItemData>("Coin", it => it.property = TestMoney.Gold);
     public static readonly HealItemData Heal = Define<HealItemData>("Heal", it => it.value = 10);
 
-    public static readonly ItemBundleData Purse = Define<ItemBundleData>("Purse", it => (it.item, it.value, it.lifetime, it.playModel) = (Coin, 5, 9, PurseModel!));
-    public static readonly ItemBundleData HealthPack = Define<ItemBundleData>("HealthPack", it => (it.item, it.value, it.lifetime, it.playModel) = (Heal, 4, 9, HealthPackModel!));
+    public static readonly ItemBundleData Purse =
+        Define<ItemBundleData>("Purse", it => (it.item, it.value, it.lifetime, it.playModel) = (Coin, 5, 9, PurseModel!));
+    public static readonly ItemBundleData HealthPack =
+        Define<ItemBundleData>("HealthPack", it => (it.item, it.value, it.lifetime, it.playModel) = (Heal, 4, 9, HealthPackModel!));
 
-    public static readonly ItemBundleSettings Bundles = Define<ItemBundleSettings>("ItemBundleSettings", it => it.Database = [Purse, HealthPack]);
+    public static readonly ItemBundleSettings Bundles =
+        Define<ItemBundleSettings>("ItemBundleSettings", it => it.Database = [Purse, HealthPack]);
 
     public static readonly KioskItemData Strength = Define<KioskItemData>("Strength", it =>
     {
@@ -24,7 +27,8 @@ public static class TestItems
     private static readonly AnimatorController moves = Define<AnimatorController>("ItemMoves", it =>
     {
         it.State("Idle");
-        it.Any.To(it.State("Destroy", new AnimatorClip(.1f).AtEnd<ItemBundleAnimatorHelper>(look => look.Destroy())), !it.Bool("Active Switch", true));
+        it.Any.To(it.State("Destroy", new AnimatorClip(.1f).AtEnd<ItemBundleAnimatorHelper>(look => look.Destroy())),
+            !it.Bool("Active Switch", true));
     });
 
     private static Template Model(string name, ItemBundleData data) => new(name, () => new GameObject(

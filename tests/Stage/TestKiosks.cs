@@ -14,7 +14,8 @@ public static class TestKiosks
             new Area(), it, Look(it.buttonOnPurchasable), Look(it.buttonOnUnpurchasable)))]);
     });
 
-    public static readonly Template CounterModel = Model("CounterModel", () => Counter!), MachineModel = Model("MachineModel", () => Machine!);
+    public static readonly Template CounterModel = Model("CounterModel", () => Counter!),
+        MachineModel = Model("MachineModel", () => Machine!);
 
     public static readonly SelectableKioskData Counter = Define<SelectableKioskData>("Counter", it =>
     {
@@ -32,7 +33,8 @@ public static class TestKiosks
         Layer = (int)Layer.Switch,
     });
 
-    private static UIGameKioskWindowItem Slot() => new() { buttonOnPurchasable = Look(isDisabled: false), buttonOnUnpurchasable = Look(isDisabled: true) };
+    private static UIGameKioskWindowItem Slot() =>
+        new() { buttonOnPurchasable = Look(isDisabled: false), buttonOnUnpurchasable = Look(isDisabled: true) };
 
     private static UIGameKioskWindowItemComposition Look(bool isDisabled) =>
         new() { selectButton = new(), iconImage = new(), nameText = new(), priceText = new(), isDisabledContext = isDisabled };

@@ -11,7 +11,8 @@ public sealed class TestServer : IDisposable
     private readonly Backend backend = new(":memory:");
     private readonly List<Client> clients = [];
 
-    public TestServer() => Rooms = new((application, player, token) => player.StartsWith(Squatter) || backend.SpendToken(application, player, token));
+    public TestServer() =>
+        Rooms = new((application, player, token) => player.StartsWith(Squatter) || backend.SpendToken(application, player, token));
 
     /// <summary>Whose name begins like this needs no account.</summary>
     public static string Squatter => "Squatter";
@@ -38,7 +39,8 @@ public sealed class TestServer : IDisposable
     /// <param name="game">An <see cref="IClientScript"/> that takes a folder, the backend, the rooms, and what else is given.</param>
     public Client Start(Type game, string name, params object[] more)
     {
-        var client = new Client(game, [Path.Combine(Folder, name), (Func<BackendCall, Task<BackendReply>>)Answer, (Func<Link>)Connect, .. more]);
+        var client =
+            new Client(game, [Path.Combine(Folder, name), (Func<BackendCall, Task<BackendReply>>)Answer, (Func<Link>)Connect, .. more]);
         clients.Add(client);
         return client;
     }
@@ -67,7 +69,8 @@ public sealed class TestServer : IDisposable
     {
         for (int i = 0; !condition(); i++)
         {
-            if (i == 600) throw new TimeoutException(string.Join("\n\n", [$"Not so after ten seconds: {what}", .. clients.Select(it => it.Ask<string>(question))]));
+            if (i == 600) throw new TimeoutException(
+                string.Join("\n\n", [$"Not so after ten seconds: {what}", .. clients.Select(it => it.Ask<string>(question))]));
             Step(Frame);
         }
     }

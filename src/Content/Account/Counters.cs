@@ -31,7 +31,8 @@ public static class Counters
     public static GameObject AccountLevelCounter(Bound<AccountInstance> it, bool hideLegend = false)
     {
         Binding<int> level = it.To(me => me.LevelPlusOne);
-        return hideLegend ? Bare(AccountSettings.I.templateForAccountLevel, level) : ValueCounter(AccountSettings.I.templateForAccountLevel, level);
+        return hideLegend
+            ? Bare(AccountSettings.I.templateForAccountLevel, level) : ValueCounter(AccountSettings.I.templateForAccountLevel, level);
     }
 
     public static GameObject AccountGradeCounter() => ValueCounter(AccountSettings.I.templateForAccountGrade, OnlyGrade);
@@ -42,10 +43,12 @@ public static class Counters
             : Text(it.To(me => me.Nickname));
 
     public static GameObject AccountPointCounter(Bound<AccountInstance> it, bool hideRequirement = false) => Requirement(
-        AccountSettings.I.templateForAccountPoint, it.To(me => me.Exp), it.To(me => me.ExpRequired), it.To(me => me.ExpPercent), hideRequirement);
+        AccountSettings.I.templateForAccountPoint, it.To(me => me.Exp), it.To(me => me.ExpRequired),
+        it.To(me => me.ExpPercent), hideRequirement);
 
     public static GameObject AccountScoreCounter(Bound<AccountInstance> it, bool hideRequirement = false) => Requirement(
-        AccountSettings.I.templateForAccountScore, it.To(me => me.Score), RequiredScore, it.To(me => (float)me.Score / RequiredScore), hideRequirement);
+        AccountSettings.I.templateForAccountScore, it.To(me => me.Score), RequiredScore,
+        it.To(me => (float)me.Score / RequiredScore), hideRequirement);
 
     // Wallets and characters
 
@@ -73,8 +76,10 @@ public static class Counters
             ? CharacterSettings.I.templateForCharacterPoint : CharacterOutgamePromotionTable.I.promotionCurrency).decoration;
         Binding<int> price = inPoints ? it.To(who => who.PointRequiredMax) : it.To(who => who.LevelUpCurrencyAmount);
         Binding<bool> canPay = inPoints
-            ? it.To(who => who.Point >= who.PointRequiredMax) : it.To(who => who.LevelUpCurrencyInstance!.CanPay(who.LevelUpCurrencyAmount));
-        return Localized(look.priceFormatKey, price, canPay.As(can => (can ? look.ColorContext.enabled : look.ColorContext.disabled).face.html));
+            ? it.To(who => who.Point >= who.PointRequiredMax)
+            : it.To(who => who.LevelUpCurrencyInstance!.CanPay(who.LevelUpCurrencyAmount));
+        return Localized(
+            look.priceFormatKey, price, canPay.As(can => (can ? look.ColorContext.enabled : look.ColorContext.disabled).face.html));
     }
 
     /// <summary>A word about those who have come. Nobody authors conditions yet, so the number only fills its place.</summary>
@@ -85,9 +90,11 @@ public static class Counters
 
     public static GameObject RacePlayCounter(CharacterRaceInstance it) => Deed("PlayCount", it.Counter.PlayCount.To(all => all.Total));
 
-    public static GameObject RaceKillCount_Human(CharacterRaceInstance it) => Deed("KillCountHuman", it.Counter.KillCount.To(all => all.Human));
+    public static GameObject RaceKillCount_Human(CharacterRaceInstance it) =>
+        Deed("KillCountHuman", it.Counter.KillCount.To(all => all.Human));
 
-    public static GameObject RaceKillCount_Zombie(CharacterRaceInstance it) => Deed("KillCountZombie", it.Counter.KillCount.To(all => all.Zombie));
+    public static GameObject RaceKillCount_Zombie(CharacterRaceInstance it) =>
+        Deed("KillCountZombie", it.Counter.KillCount.To(all => all.Zombie));
 
     public static GameObject RaceKioskUsageCounter(CharacterRaceInstance it) =>
         Deed("KioskUsageCount", it.Counter.KioskUsageCount.To(all => all.Total));
@@ -102,9 +109,13 @@ public static class Counters
     public static string GetValueFormatKey(string domainName, string counterName) => $"Counter.{domainName}{counterName}.ValueFormat";
 
     private static GameObject Deed(string counterName, Binding value) => Localized(
-        GetValueFormatKey("Race", counterName), value, CharacterRaceSettings.I.templateForRaceCounter.decoration.ColorContext.normal.face.html);
+        GetValueFormatKey("Race", counterName), value,
+        CharacterRaceSettings.I.templateForRaceCounter.decoration.ColorContext.normal.face.html);
 
     /// <summary>With a bar that shows how much of it there is.</summary>
-    private static GameObject Requirement(CurrencyData number, Binding current, Binding required, Binding<float> part, bool hideRequirement) => Column(
-        (hideRequirement ? Bare(number, current) : ValueCounter(number, current, required)).In(Theme.Note), Bar(part, Theme.HumanBar)).Spaced(6);
+    private static GameObject Requirement(
+        CurrencyData number, Binding current, Binding required, Binding<float> part, bool hideRequirement) =>
+        Column(
+            (hideRequirement ? Bare(number, current) : ValueCounter(number, current, required)).In(Theme.Note),
+            Bar(part, Theme.HumanBar)).Spaced(6);
 }

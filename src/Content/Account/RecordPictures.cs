@@ -10,20 +10,22 @@ public enum CurrencyImageCategory { Icon, Header }
 /// <summary>Pictures and marks that follow a record.</summary>
 public static class RecordPictures
 {
-    public static GameObject CharacterImage(Bound<CharacterInstance> it, CharacterImageCategory category, float size) => Image(category switch
-    {
-        CharacterImageCategory.Head => it.To(who => who.Data.decoration.headSprite),
-        CharacterImageCategory.Bust => Bust(it),
-        CharacterImageCategory.Fullshot => it.To(who => who.Data.decoration.fullshotSprite),
-        _ => it.To(who => who.Data.decoration.torsoSprite),
-    }, size);
+    public static GameObject CharacterImage(Bound<CharacterInstance> it, CharacterImageCategory category, float size) =>
+        Image(category switch
+        {
+            CharacterImageCategory.Head => it.To(who => who.Data.decoration.headSprite),
+            CharacterImageCategory.Bust => Bust(it),
+            CharacterImageCategory.Fullshot => it.To(who => who.Data.decoration.fullshotSprite),
+            _ => it.To(who => who.Data.decoration.torsoSprite),
+        }, size);
 
     /// <summary>Whoever isn't there yet has a picture of his own.</summary>
     public static Binding<string?> Bust(Bound<CharacterInstance> it) =>
         it.To(who => who.IsUnlocked ? who.Data.decoration.bustSpriteAvailable : who.Data.decoration.bustSpriteUnavailable);
 
     public static GameObject CurrencyImage(Bound<CurrencyInstance> it, CurrencyImageCategory category, float size) => Image(
-        category == CurrencyImageCategory.Header ? it.To(own => own.Data.decoration.headerSprite) : it.To(own => own.Data.decoration.iconSprite), size);
+        category == CurrencyImageCategory.Header
+            ? it.To(own => own.Data.decoration.headerSprite) : it.To(own => own.Data.decoration.iconSprite), size);
 
     public static GameObject CharacterImageOnAvailable(
         Bound<CharacterInstance> it, string spriteOnAvailable, string spriteOnUnavailable, float size) =>
@@ -45,10 +47,12 @@ public static class RecordPictures
     }
 
     /// <summary>Seen as long as there is a higher level.</summary>
-    public static GameObject CharacterPromotableOverlay(Bound<CharacterInstance> it, GameObject part) => While(it.To(who => !who.IsMaximumLevel), part);
+    public static GameObject CharacterPromotableOverlay(Bound<CharacterInstance> it, GameObject part) =>
+        While(it.To(who => !who.IsMaximumLevel), part);
 
     /// <summary>Seen while somebody is locked.</summary>
-    public static GameObject CharacterUnlockOverlay(Bound<CharacterInstance> it, GameObject part) => While(it.To(who => !who.IsUnlocked), part);
+    public static GameObject CharacterUnlockOverlay(Bound<CharacterInstance> it, GameObject part) =>
+        While(it.To(who => !who.IsUnlocked), part);
 
     /// <summary>What it is good for.</summary>
     public static GameObject CurrencyTooltip(CurrencyData money) => Tooltip(

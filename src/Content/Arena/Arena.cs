@@ -22,7 +22,8 @@ public static class Arena
             new GameObject("Scenery", [.. things]),
             new GameObject("Outskirts", [.. Outskirts(size / 2)]),
             new GameObject("Border",
-                Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90), Side(size.Y, -size.X / 2, 0, 90))),
+                Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90),
+                Side(size.Y, -size.X / 2, 0, 90))),
         Moon(),
         new("Plan", new StreetPlan { size = size }),
         Cameras.Following(size),
@@ -40,7 +41,8 @@ public static class Arena
     }
 
     /// <summary>
-    /// Puts mere models of the bushes and kiosks into an environment that nobody plays in. In a match its master client creates the real ones.
+    /// Puts mere models of the bushes and kiosks into an environment that nobody plays in. In a match its master client creates the real
+    /// ones.
     /// </summary>
     public static GameObject Furnish(GameObject environment)
     {
@@ -57,20 +59,24 @@ public static class Arena
     }
 
     /// <summary>Where the player begins, in modes that name it.</summary>
-    public static GameObject Start(string name, float x, float z, float yaw) => new GameObject(name) { Layer = (int)Layer.Editor }.At(x, z, yaw);
+    public static GameObject Start(string name, float x, float z, float yaw) =>
+        new GameObject(name) { Layer = (int)Layer.Editor }.At(x, z, yaw);
 
     /// <summary>A bush to hide in.</summary>
-    public static GameObject Thicket(float x, float z) => new GameObject("Bush Place", new Pivot_Bush { bushData = Bushes.Thicket }).At(x, z);
+    public static GameObject Thicket(float x, float z) =>
+        new GameObject("Bush Place", new Pivot_Bush { bushData = Bushes.Thicket }).At(x, z);
 
     /// <summary>Its counter is in the way from the start, so that ways lead around it.</summary>
     public static GameObject Shop(KioskData data, float x, float z, float yaw = 0) =>
-        new GameObject("Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
+        new GameObject(
+            "Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
         { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
 
     /// <summary>A machine for those who don't want to talk. It stands behind the place that it is for.</summary>
-    public static GameObject Machine(float x, float z, float yaw = 0) => new GameObject("Machine Place", new Pivot_Kiosk { kioskData = Kiosks.VendingMachine },
+    public static GameObject Machine(float x, float z, float yaw = 0) =>
+        new GameObject("Machine Place", new Pivot_Kiosk { kioskData = Kiosks.VendingMachine },
         new BoxCollider { center = new(0, .2f, -1), size = new(1.2f, 1.4f, .8f) })
-    { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
+        { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
 
     /// <summary>Zombies stand on it all the same, so what is seen of it is an object of its own.</summary>
     private static GameObject Floor(Vector2 size, Func<float, float, Color> paint)

@@ -14,7 +14,8 @@ public static class BackYard
     [
         Start("Player Start", -9.6f, 0, 90), Worn.Ornament(rays: 8),
         StreetLamp(8.2f, 1.2f).At(-4.3f, -3.1f, 54), StreetLamp(8.2f, 1.2f).At(4.3f, 3.1f, 234),
-        StreetLamp(6.4f).At(-11.9f, -1.8f, 90), StreetLamp(6.4f).At(-1.2f, 8.1f, 180), StreetLamp(6.4f).At(12.9f, -2.4f, 270), Brazier().At(-7.9f, -7.2f),
+        StreetLamp(6.4f).At(-11.9f, -1.8f, 90), StreetLamp(6.4f).At(-1.2f, 8.1f, 180),
+        StreetLamp(6.4f).At(12.9f, -2.4f, 270), Brazier().At(-7.9f, -7.2f),
         Shop(Kiosks.NightKiosk, 9.8f, -5.6f, -20), Stand(Vermilion).At(5, -6.6f, 6), Machine(-.4f, -7.3f),
         Wall(3.4f).At(-5.6f, 5.8f), Wall(2.4f).At(-7.2f, 4.7f, 90), Wall(3).At(7.6f, 4.6f, 90),
         Crate(1).At(-5.4f, -6.4f, 14), Crate(.8f).At(-4.5f, -6.9f, -20), Bench().At(-10.4f, -4.6f, 8), Timber().At(1.4f, 7.4f, 4),

@@ -22,9 +22,10 @@ public static class LastStop
 
     public static GameObject[] Build() => Arena.Build(new(48, 32), FloorAt,
     [
-        // Under the clock
+        // Under the clock, with nothing tall in front
         Worn.Ornament(rays: 12),
-        StreetLamp(8.2f, 1.2f).At(-4.9f, -2.4f, 64), StreetLamp(8.2f, 1.2f).At(4.9f, -2.4f, 296), Brazier().At(-5.2f, 4.6f), Brazier().At(5, 4.8f), // nothing tall in front
+        StreetLamp(8.2f, 1.2f).At(-4.9f, -2.4f, 64), StreetLamp(8.2f, 1.2f).At(4.9f, -2.4f, 296), Brazier().At(-5.2f, 4.6f),
+        Brazier().At(5, 4.8f),
         Shop(Kiosks.NightKiosk, -9.4f, 0, 90),
         Wall(3.4f).At(8.6f, 3.6f), Wall(2.6f).At(10.2f, 2.4f, 90), Wall(3).At(7.6f, -4.4f, 8), Crate(1.05f).At(9.7f, -4.3f, 20),
         Bench().At(-6.2f, -4.9f, 6), Bench().At(-6.6f, 5.1f, 180), Crate(.9f).At(-10.8f, 4.2f, -12), Crate(1).At(-11.6f, 3.2f, 16),
@@ -35,10 +36,12 @@ public static class LastStop
         // The ends of the platform
         StreetLamp(6.4f).At(-16.6f, -3.9f, 20), StreetLamp(6.4f).At(16.4f, 3.9f, 200),
         Wall(4.2f).At(-15.8f, 1.4f, 90), Wall(2.8f).At(-17.4f, -.6f), Thicket(-21.8f, -3.4f), Thicket(-21.6f, 3.9f), Thicket(-20.4f, 4.5f),
-        Wall(4.2f).At(15.4f, -1.2f, 90), Wall(2.8f).At(17, .8f), Machine(17.2f, 2.4f), Thicket(21.8f, 3.3f), Thicket(21.7f, -3.8f), Crate(.95f).At(19.4f, -4.6f, 31),
+        Wall(4.2f).At(15.4f, -1.2f, 90), Wall(2.8f).At(17, .8f), Machine(17.2f, 2.4f), Thicket(21.8f, 3.3f),
+        Thicket(21.7f, -3.8f), Crate(.95f).At(19.4f, -4.6f, 31),
         Barrier().At(12.4f, .8f, 84), Barrier().At(-13, -3.4f, 12),
 
-        StreetLamp(7).At(22.9f, -1, 270), StreetLamp(7).At(-22.9f, 1, 90), StreetLamp(7).At(-14.2f, 5.7f, 180), StreetLamp(7).At(14.4f, -5.7f),
+        StreetLamp(7).At(22.9f, -1, 270), StreetLamp(7).At(-22.9f, 1, 90), StreetLamp(7).At(-14.2f, 5.7f, 180),
+        StreetLamp(7).At(14.4f, -5.7f),
 
         // The tracks
         Wagon(7, Rust, Coal).At(-17.2f, -8), Wagon(5.4f, Teal, Grain).At(-6, -8),
@@ -58,8 +61,10 @@ public static class LastStop
 
         // The garden
         StreetLamp(5.8f).At(-1.2f, 14.6f, 180), Wall(4.2f).At(-8.4f, 12.2f), Wall(4.2f).At(7.6f, 12.4f), Wall(2.4f).At(-16.8f, 13, 90),
-        StreetLamp(7).At(-14.4f, 10.8f, 20), StreetLamp(7).At(10.6f, 10.8f, -20), StreetLamp(7).At(19.6f, 10.8f, 20), Brazier().At(-6.6f, 10.9f),
-        Thicket(-20.8f, 12.4f), Thicket(-19.4f, 13.4f), Thicket(-12.2f, 13.9f), Thicket(-5.4f, 13.9f), Thicket(4.4f, 13.8f), Thicket(12.6f, 12.6f),
+        StreetLamp(7).At(-14.4f, 10.8f, 20), StreetLamp(7).At(10.6f, 10.8f, -20),
+        StreetLamp(7).At(19.6f, 10.8f, 20), Brazier().At(-6.6f, 10.9f),
+        Thicket(-20.8f, 12.4f), Thicket(-19.4f, 13.4f), Thicket(-12.2f, 13.9f), Thicket(-5.4f, 13.9f),
+        Thicket(4.4f, 13.8f), Thicket(12.6f, 12.6f),
         Thicket(13.9f, 13.6f), Thicket(21.6f, 13), Bench().At(17.6f, 13.6f, 186), Crate(.9f).At(10.6f, 14.2f, 24),
     ]);
 

@@ -41,7 +41,8 @@ internal static class Leavings
 
         // Three blades that lean apart.
         float up = -from.Y / .11f, aside = MathF.Abs(from.X);
-        bool isBlade = number < .3f && up is > 0 and < 1 && (aside < .012f * (1.2f - up) || MathF.Abs(aside - .05f * up) < .012f * (1.2f - up));
+        bool isBlade =
+            number < .3f && up is > 0 and < 1 && (aside < .012f * (1.2f - up) || MathF.Abs(aside - .05f * up) < .012f * (1.2f - up));
         return isBlade ? ground * 1.2f : ground;
     }
 

@@ -35,8 +35,10 @@ public static class NightMarket
         StreetLamp(7).At(6.1f, -6.9f, 330), StreetLamp(7).At(-5.2f, 6.7f, 150),
 
         // The stands, and the lights that lead from one to the next
-        Garland(new(-12.1f, -7.6f), new(-4.3f, -3.1f)), Garland(new(-4.3f, -3.1f), new(6.1f, -6.9f)), Garland(new(6.1f, -6.9f), new(11.6f, -3.4f)),
-        Garland(new(-11.6f, 2.4f), new(-5.2f, 6.7f)), Garland(new(-5.2f, 6.7f), new(4.3f, 3.1f)), Garland(new(4.3f, 3.1f), new(12.2f, 9.4f)),
+        Garland(new(-12.1f, -7.6f), new(-4.3f, -3.1f)), Garland(new(-4.3f, -3.1f), new(6.1f, -6.9f)),
+        Garland(new(6.1f, -6.9f), new(11.6f, -3.4f)),
+        Garland(new(-11.6f, 2.4f), new(-5.2f, 6.7f)), Garland(new(-5.2f, 6.7f), new(4.3f, 3.1f)),
+        Garland(new(4.3f, 3.1f), new(12.2f, 9.4f)),
         Stand(Vermilion).At(-4.6f, -8.6f, 8), Stand(Blue).At(4.7f, -8.8f, -7), Stand(Green).At(9.3f, -9.2f, 12),
         Stand(Amber).At(-3.1f, 7.9f, 176), Stand(Vermilion).At(2.9f, 8.3f, 190), Stand(Blue).At(11.2f, .4f, 94),
 
@@ -71,7 +73,8 @@ public static class NightMarket
         var place = new Vector2(x, z);
         if (Street.DistanceInside(x, z) is > 0 and var fromKerb)
             return Leavings.Manhole(
-                Leavings.Skid(Paving.Street(fromKerb, z), place - new Vector2(9.6f, 4.4f), bend: 7.2f, 1, 2.1f), place - new Vector2(16, -4.6f));
+                Leavings.Skid(Paving.Street(fromKerb, z), place - new Vector2(9.6f, 4.4f), bend: 7.2f, 1, 2.1f),
+                place - new Vector2(16, -4.6f));
         foreach (Bed lawn in Lawns)
         {
             float distance = lawn.DistanceInside(x, z);

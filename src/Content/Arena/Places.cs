@@ -7,7 +7,8 @@ public static class Places
 {
     public static readonly SceneReferenceRegistry
         Boot = Place("Boot", Content.Boot.Build), Title = Place("Title", Content.Title.Build),
-        Lobby = Place("Lobby", Content.Lobby.Build), NextMatch = Place("NextMatch", static () => [new("Next Match", new NextGameModeLoader())]);
+        Lobby = Place("Lobby", Content.Lobby.Build),
+        NextMatch = Place("NextMatch", static () => [new("Next Match", new NextGameModeLoader())]);
 
     private static readonly SceneBalanceData crowded = new()
     {

@@ -51,14 +51,16 @@ public static class CharacterPage
                 Counters.CharacterStatCounter(it, number, read),
                 Kit.Bar(
                     it.To(who => read(who.OutGameSpec) / best), Theme.ExperienceBar,
-                    ghost: it.To(who => (read(who.OutGameSpec) + Counters.GainOf(who, read)) / best)).Sized(0, 7)).Spaced(1).Grow()).Spaced(10);
+                    ghost: it.To(who => (read(who.OutGameSpec) + Counters.GainOf(who, read)) / best)).Sized(0, 7)).Spaced(1).Grow())
+                        .Spaced(10);
     }
 
     private static GameObject Skills(Bound<CharacterInstance> it) => Column(
         Text("Character.Skills").In(Theme.Bold(14, Theme.Muted)),
         When(it.To(who => who.Data), who => Row([.. Parts.SkillsOf(who!).Select(skill => Row(
             new Bound<SkillInstance>(skill),
-            Button(ButtonStyle.Secondary, Actions.OpenSkill, Icon(skill.Data.decoration.buttonIconSprite!, 30)).Grow().Sized(0, 50)).Grow())])
+            Button(ButtonStyle.Secondary, Actions.OpenSkill, Icon(skill.Data.decoration.buttonIconSprite!, 30)).Grow().Sized(0, 50))
+                .Grow())])
             .Spaced(8).Sized(Width, 50))).Spaced(6);
 
     private static GameObject Level(Bound<CharacterInstance> it) =>

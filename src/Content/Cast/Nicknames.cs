@@ -14,13 +14,15 @@ public static class Nicknames
                 availablePrefixes =
                 [
                     "Damp", "Late", "Pale", "Odd", "Quiet", "Tired", "Lost", "Cold", "Spare", "Second", "Local", "Loose", "Lucky", "Dusty",
-                    "Shy", "Stray", "Humble", "Sleepy", "Polite", "Hungry", "Night", "Moon", "Lamp", "Street", "Fog", "Rain", "Cellar", "Attic",
+                    "Shy", "Stray", "Humble", "Sleepy", "Polite", "Hungry", "Night", "Moon", "Lamp",
+                    "Street", "Fog", "Rain", "Cellar", "Attic",
                     "Corner", "Tram", "Roof", "Harbour",
                 ],
                 availableMiddleNames =
                 [
                     "Owl", "Moth", "Rat", "Pigeon", "Uncle", "Tenant", "Ghost", "Crow", "Fox", "Aunt", "Cousin", "Noise", "Cat", "Badger",
-                    "Toad", "Heron", "Baker", "Porter", "Tailor", "Singer", "Shift", "Walker", "Snack", "Guest", "Club", "Bus", "Coat", "Post",
+                    "Toad", "Heron", "Baker", "Porter", "Tailor", "Singer", "Shift", "Walker", "Snack",
+                    "Guest", "Club", "Bus", "Coat", "Post",
                     "Kettle", "Whistle", "Button", "Parcel",
                 ],
             },

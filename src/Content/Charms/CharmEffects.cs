@@ -24,7 +24,8 @@ public static class CharmEffects
 
     private static GameObject Circle(Brush picture, Color color, int count, float radius)
     {
-        var circle = new GameObject(new ParticleRotator { rotateVector = new(0, 300, 0) }) { transform = { LocalPosition = new(0, HeadHeight, 0) } };
+        var circle =
+            new GameObject(new ParticleRotator { rotateVector = new(0, 300, 0) }) { transform = { LocalPosition = new(0, HeadHeight, 0) } };
         for (int i = 0; i < count; i++)
             new GameObject(new SpriteRenderer { picture = picture, color = color, facesCamera = true })
             {
@@ -43,7 +44,8 @@ public static class CharmEffects
 
     private static ParticleSystem Rising(ParticleShape shape, Color color, float rate, float size, float radius = .4f) => new()
     {
-        loops = true, rate = rate, life = (.4f, .8f), speed = (0, .4f), size = (size * .6f, size), growth = .5f, radius = radius, gravity = -2.4f,
+        loops = true, rate = rate, life = (.4f, .8f), speed = (0, .4f), size = (size * .6f, size),
+        growth = .5f, radius = radius, gravity = -2.4f,
         isAttached = true, shape = shape, blend = shape == ParticleShape.Disc ? Blend.Cover : Blend.Add,
         startColor = color, endColor = color.WithAlpha(0),
     };

@@ -10,8 +10,10 @@ public static class EchoMarks
     private static readonly AnimatorController printing = Define<AnimatorController>("Footprint", it =>
     {
         AnimatorState expand = it.State("Echo@Expand", new AnimatorClip(.05f).Animate(alpha, (0, 0), (.05f, 1)));
-        AnimatorState remain = it.State("Echo@Remain", new AnimatorClip(3.5f).Animate(alpha, static way => way * (2 - way), (0, 1), (3.5f, 0)));
-        AnimatorState recoil = it.State("Echo@Recoil", new AnimatorClip(.4f).Animate(alpha, (0, 0)).AtEnd<AbstractEchoSprite>(it => it.Deactivate()));
+        AnimatorState remain =
+            it.State("Echo@Remain", new AnimatorClip(3.5f).Animate(alpha, static way => way * (2 - way), (0, 1), (3.5f, 0)));
+        AnimatorState recoil =
+            it.State("Echo@Recoil", new AnimatorClip(.4f).Animate(alpha, (0, 0)).AtEnd<AbstractEchoSprite>(it => it.Deactivate()));
         expand.Then(remain);
         remain.Then(recoil);
     });

@@ -172,7 +172,8 @@ public static class FightEffects
     private static ParticleSystem Dust(int burst = 0, float rate = 0) => new()
     {
         duration = burst > 0 ? .1f : 1, loops = rate > 0, burst = burst, rate = rate, life = (.3f, .55f), speed = (.6f, 2.6f),
-        size = (.16f, .34f), growth = 1.8f, gravity = -.3f, drag = .9f, radius = .3f, lift = .7f, shape = ParticleShape.Disc, blend = Blend.Cover,
+        size = (.16f, .34f), growth = 1.8f, gravity = -.3f, drag = .9f, radius = .3f, lift = .7f,
+        shape = ParticleShape.Disc, blend = Blend.Cover,
         startColor = Hex("#B9AFA8").WithAlpha(.4f), endColor = Hex("#B9AFA8").WithAlpha(0),
     };
 

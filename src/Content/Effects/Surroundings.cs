@@ -3,7 +3,8 @@ namespace Skirmora.Content;
 /// <summary>Marks on the floor that only one player sees.</summary>
 public static class Surroundings
 {
-    public static readonly Template OfHuman = new("Human Surroundings", () => new(new SpriteRenderer { picture = Marks.Own }, MapMarks.OfSelf()));
+    public static readonly Template OfHuman =
+        new("Human Surroundings", () => new(new SpriteRenderer { picture = Marks.Own }, MapMarks.OfSelf()));
 
     /// <summary>How far a zombie feels its surroundings.</summary>
     public static readonly Template OfZombie = new("Zombie Surroundings", () =>

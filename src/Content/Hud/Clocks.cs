@@ -14,7 +14,8 @@ public static class Clocks
         BoolParameter isLive = it.Bool("IsLive");
         live.To(idle, !isLive, .2f);
         idle.To(live, isLive, .2f);
-        foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"]) it.Integer(number);
+        foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"])
+            it.Integer(number);
     });
 
     /// <summary>For whichever rule brings it along.</summary>

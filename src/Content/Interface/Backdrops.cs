@@ -110,9 +110,11 @@ public static partial class Kit
             Seam(14, Theme.Cyan.WithAlpha(.12f)), Seam(7, Theme.Amber.WithAlpha(.25f)), Seam(3, Color.Hex("FFF2DB")),
             Layers(
                 new Shrinking { width = Width },
-                Half("SKIR", new(Color.Hex("FFE7B8"), Color.Hex("FF9F2A")), Color.Hex("1A0F08"), 12).At(Anchors.Top, -HalfGap).Pivoted(1, .5f),
+                Half("SKIR", new(Color.Hex("FFE7B8"), Color.Hex("FF9F2A")), Color.Hex("1A0F08"), 12)
+                    .At(Anchors.Top, -HalfGap).Pivoted(1, .5f),
                 Sound(18), Sound(13), Sound(8),
-                Half("MORA", new(Color.Hex("EFFFC2"), Color.Hex("A6E32E")), Color.Hex("05070A"), 0).At(Anchors.Top, HalfGap).Pivoted(0, .5f))
+                Half("MORA", new(Color.Hex("EFFFC2"), Color.Hex("A6E32E")), Color.Hex("05070A"), 0)
+                    .At(Anchors.Top, HalfGap).Pivoted(0, .5f))
                 .At(Anchors.Top, middle, Height).Sized(1, 1)).Fill();
 
         GameObject Sound(float distance)

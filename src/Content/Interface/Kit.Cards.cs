@@ -6,9 +6,11 @@ public static partial class Kit
 {
     /// <summary>An offer in a colour of its own: what it is, a note about it, and the button to take it.</summary>
     public static GameObject TintedCard(Color tint, string icon, GameObject title, GameObject note, GameObject button) => new(
-        new Area(), Face(new(Theme.Dark(tint, .72f), Theme.Dark(tint, .86f)), cut: 12, border: new(tint.WithAlpha(.8f), tint.WithAlpha(.25f))),
+        new Area(),
+        Face(new(Theme.Dark(tint, .72f), Theme.Dark(tint, .86f)), cut: 12, border: new(tint.WithAlpha(.8f), tint.WithAlpha(.25f))),
         SoundRings(.13f, .31f, 120, tint.WithAlpha(.3f)), new Column { Padding = 14, Spacing = 8 },
-        Row(Icon(icon, 52).In(tint), Column(title, note.In(Theme.Note with { Fit = TextFit.Wrap })).Spaced(2).Grow()).Spaced(14).Grow(), button);
+        Row(Icon(icon, 52).In(tint), Column(title, note.In(Theme.Note with { Fit = TextFit.Wrap })).Spaced(2).Grow()).Spaced(14).Grow(),
+        button);
 
     /// <summary>
     /// Somebody to choose. The portrait fades into the name, and below that stands what else there is to say.

@@ -35,7 +35,8 @@ public static partial class Kit
         var field = new GenericInputField { Label = label.Need<Label>(), Placeholder = hint.Need<Label>(), MaxLength = maxLength };
         field.Submitted += submitted;
         var it = new GameObject(
-            new Area { Size = new(240, 40) }, NewTrack(), field, new GameObject(new Area(), new Mask(), hint, label).Fill(new(14, 2, 14, 2)));
+            new Area { Size = new(240, 40) }, NewTrack(), field,
+            new GameObject(new Area(), new Mask(), hint, label).Fill(new(14, 2, 14, 2)));
         if (text is not null) it.Add(new RichInputFieldTextSetter(text));
         return it;
     }

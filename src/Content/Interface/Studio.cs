@@ -138,7 +138,8 @@ public static partial class Kit
         float front = 0; // where the pointer would be if the figure faced the player
         return new(
             new Area(), new Plate { Color = Color.Clear },
-            new BeginDragCommand(it => front = it.Position.X - rotator.targetTransform.Yaw / 360 / rotator.rotationSpeed * Engine.Screen.Canvas.X),
+            new BeginDragCommand(
+                it => front = it.Position.X - rotator.targetTransform.Yaw / 360 / rotator.rotationSpeed * Engine.Screen.Canvas.X),
             new DragCommand(it => rotator.RotationDelta = new((it.Position.X - front) / Engine.Screen.Canvas.X, 0)),
             new EndDragCommand(_ => (rotator.RotationDelta, rotator.IsIdle) = (default, true)));
     }

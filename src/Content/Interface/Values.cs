@@ -28,7 +28,9 @@ public sealed class FallingBar(Binding<float> value) : Setter<float>(value)
     }
 }
 
-/// <summary>Counts to a new value in a few steps. It starts over from 0 at once, and nobody sees it count who hasn't seen the old value.</summary>
+/// <summary>
+/// Counts to a new value in a few steps. It starts over from 0 at once, and nobody sees it count who hasn't seen the old value.
+/// </summary>
 public sealed class Counter(Binding<int> value) : Setter<int>(value)
 {
     private const float StepTime = .1f;

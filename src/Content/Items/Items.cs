@@ -56,7 +56,8 @@ public static class Items
             (it.item, it.value, it.lifetime, it.rotationSpeed) = (item, value, seconds, 90);
             (it.decoration, it.getSoundManner) = (item.decoration, sound);
             it.playModel = new($"{name}Model", () => new GameObject(
-                new ItemBundleControl { data = it }, new ItemBundlePhotonView(), new SphereCollider { center = new(0, .5f, 0), isTrigger = true },
+                new ItemBundleControl { data = it }, new ItemBundlePhotonView(),
+                new SphereCollider { center = new(0, .5f, 0), isTrigger = true },
                 new GameObject("Look", new ItemBundleAnimatorHelper(), new Animator { Controller = moves },
                     new MeshRenderer { mesh = look(), outline = item == Coin ? ItemModels.OutlineOfMoney : ItemModels.OutlineOfFood }))
             { Layer = (int)Layer.Switch, Tag = nameof(Tag.Item) });

@@ -58,14 +58,16 @@ public static partial class ArenaKit
 
     /// <summary>What keeps the light from the floor, open or closed.</summary>
     public static EngineObject[] KioskShade() =>
-        [new LightBlocker { center = new(0, .45f, 0), size = new(2.3f, .9f, 1.24f) }, new LightBlocker { center = new(0, 1.95f, 0), size = new(2.72f, .12f, 1.7f) }];
+        [new LightBlocker { center = new(0, .45f, 0), size = new(2.3f, .9f, 1.24f) },
+            new LightBlocker { center = new(0, 1.95f, 0), size = new(2.72f, .12f, 1.7f) }];
 
     /// <summary>Hangs down to the counter; a scale of 0 along y is rolled up.</summary>
     public static GameObject Shutter() =>
         new GameObject("Shutter", new MeshRenderer { mesh = shutter, materials = [unlit], outline = Ambience.Hunt.Scenery })
         {
             Layer = (int)Layer.Kiosk,
-            transform = { LocalPosition = roll, LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.Atan2(sill.Z - roll.Z, roll.Y - sill.Y)) },
+            transform = { LocalPosition = roll,
+                LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.Atan2(sill.Z - roll.Z, roll.Y - sill.Y)) },
         };
 
     /// <summary>Along the awning's edge, from left to right.</summary>
@@ -132,7 +134,8 @@ public static partial class ArenaKit
         float length = Vector3.Distance(roll, sill), height = length / Count;
         var shape = new Shape();
         for (int i = 0; i < Count; i++)
-            shape.Paint(Hex(i % 2 == 0 ? "#8996A8" : "#74829A")).Box(new(0, -(i + .5f) * height, 0), new(2.12f, height * .94f, .05f), .012f);
+            shape.Paint(Hex(i % 2 == 0 ? "#8996A8" : "#74829A"))
+                .Box(new(0, -(i + .5f) * height, 0), new(2.12f, height * .94f, .05f), .012f);
         return shape.Paint(Amber).Box(new(0, -length + .07f, .05f), new(.5f, .05f, .05f), .015f).ToMesh();
     }
 
@@ -147,7 +150,9 @@ public static partial class ArenaKit
 
     /// <summary>A lamp that only who moves takes note of, so that it can go on and off.</summary>
     private static GameObject Shine(Vector3 place, float strength, float radius) =>
-        new("Lamp", new Light { color = KioskLight * strength, radius = radius, isSwitched = true }) { transform = { LocalPosition = place } };
+        new("Lamp",
+            new Light { color = KioskLight * strength, radius = radius, isSwitched = true })
+        { transform = { LocalPosition = place } };
 
     private static GameObject PoolOfLight(Vector3 place, float radius)
     {

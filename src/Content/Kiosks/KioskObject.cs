@@ -29,7 +29,8 @@ public static class KioskObject
         return new([
             new KioskControl { data = data, timer = timer }, new KioskPhotonView(), MapMarks.OfKiosk(), trigger, .. shade,
             Look(1, "Open", [.. open, new SoundAgent { soundManner = Sounds.KioskOpen, isFollower = true }]),
-            Look(0, "Closed", [.. closed, new SoundAgent { soundManner = Sounds.KioskClose, isFollower = true }, Countdown(timer, countdownAt)]),
+            Look(0, "Closed",
+                [.. closed, new SoundAgent { soundManner = Sounds.KioskClose, isFollower = true }, Countdown(timer, countdownAt)]),
         ])
         { Layer = (int)Layer.Switch };
     }

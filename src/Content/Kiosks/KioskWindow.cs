@@ -22,9 +22,11 @@ public static class KioskWindow
         AnimatedValue<BetweenControls, Vector2> shift = new(static (window, value) => window.gameObject.Need<Area>().Shift = value);
         AnimatorState outside = it.State("Outside", new AnimatorClip(0).Animate(alpha, (0, 0)));
         AnimatorState enter = it.State("Enter", new AnimatorClip(way.In.Seconds)
-            .Animate(shift, way.In.Ease, (0, way.In.Shift), (way.In.Seconds, default)).Animate(alpha, Ease.Out, (0, 0), (way.In.Seconds, 1)));
+            .Animate(shift, way.In.Ease, (0, way.In.Shift), (way.In.Seconds, default))
+                .Animate(alpha, Ease.Out, (0, 0), (way.In.Seconds, 1)));
         AnimatorState exit = it.State("Exit", new AnimatorClip(way.Out.Seconds)
-            .Animate(shift, way.Out.Ease, (0, default), (way.Out.Seconds, way.Out.Shift)).Animate(alpha, way.Out.Ease, (0, 1), (way.Out.Seconds, 0))
+            .Animate(shift, way.Out.Ease, (0, default), (way.Out.Seconds, way.Out.Shift))
+                .Animate(alpha, way.Out.Ease, (0, 1), (way.Out.Seconds, 0))
             .AtEnd<UIGameKioskItemContainer>(static slots => slots.OnExited()));
         TriggerParameter comes = it.Trigger("Enter"), goes = it.Trigger("Exit");
         outside.To(enter, comes);
@@ -39,16 +41,19 @@ public static class KioskWindow
         return new(
             new Canvas { Order = -5 }, window,
             Layers(
-                window.itemSlotAnimator, new UIGameKioskItemContainer(), new CanvasGroup(), new BetweenControls { widest = Width, left = 246, right = 334 },
+                window.itemSlotAnimator, new UIGameKioskItemContainer(), new CanvasGroup(),
+                new BetweenControls { widest = Width, left = 246, right = 334 },
                 Counter(IconButton("cross", new MenuAction(_ => window.DeactivateWindow()), 18).Sized(44, 42)),
                 Awning().Along(Anchors.FillTop, -12, -12, -AwningHeight, AwningHeight).Passes(Passage.Toast, delay: .08f),
-                Row([.. slots.Select(static (it, i) => Card(it, i))]).At(Anchors.FillTop, 0, 74).Sized(-40, CardHeight)).At(Anchors.Top, 0, 344).Sized(Width, Height));
+                Row([.. slots.Select(static (it, i) => Card(it, i))]).At(Anchors.FillTop, 0, 74).Sized(-40, CardHeight))
+                    .At(Anchors.Top, 0, 344).Sized(Width, Height));
     });
 
     private static GameObject Counter(GameObject close) => Layers(
         new Plate
         {
-            Color = new(Hex("232C39"), Hex("141A22")), Cut = 18, Border = Theme.Gold.WithAlpha(.75f), Shadow = new(Black.WithAlpha(.5f), 18, 8),
+            Color = new(Hex("232C39"), Hex("141A22")), Cut = 18, Border = Theme.Gold.WithAlpha(.75f),
+            Shadow = new(Black.WithAlpha(.5f), 18, 8),
         },
         SoundRings(.94f, .07f, 240, Theme.Gold.WithAlpha(.16f)),
         Row(Title("Kiosk.Title", Theme.Gold), WhenWide(WideCanvas, Text("Kiosk.Leave").In(Theme.Regular(14, Theme.Muted)))).Spaced(18)
@@ -60,7 +65,8 @@ public static class KioskWindow
     {
         const int Stripes = 16;
         return Layers(
-            Row([.. Enumerable.Range(0, Stripes).Select(static i => Stripe(i % 2 == 0 ? Palette.Vermilion : Hex("F2E9D6")))]).Spaced(0).Fill(),
+            Row([.. Enumerable.Range(0, Stripes).Select(static i => Stripe(i % 2 == 0 ? Palette.Vermilion : Hex("F2E9D6")))])
+                .Spaced(0).Fill(),
             Fill(White.WithAlpha(.35f)).At(Anchors.FillTop).Sized(0, 3),
             Fill(Hex("5A3B2A")).At(Anchors.FillTop, 0, -5).Sized(4, 6));
 
@@ -96,16 +102,22 @@ public static class KioskWindow
         GameObject name = new GameObject(new Area(), look.nameText).In(Theme.Bold(18, isDisabled ? Theme.Muted : Theme.Text)).Aligned(.5f);
         GameObject note = isDisabled
             ? Text("Kiosk.Short", Binding.Watch(() => slot.Shortage)).In(Theme.Regular(13, Lerp(Theme.Danger, White, .15f)))
-            : Text(new SpokenBinding(Binding.Watch(() => slot.KioskItem).As<string?>(it => it is null ? "" : Localization.Get(it.NoteKey)))).In(Theme.Note);
+            : Text(new SpokenBinding(Binding.Watch(() => slot.KioskItem).As<string?>(it => it is null ? "" : Localization.Get(it.NoteKey))))
+                .In(Theme.Note);
         GameObject rings = SoundRings(.5f, .3f, 70, White);
         GameObject price = new(
             new Area(), new Plate
             {
-                Color = isDisabled ? Theme.Ink.WithAlpha(.6f) : new Gradient(Theme.Gold, Hex("F2A922")), Cut = 8, Radius = 4, IsPointerTarget = false,
+                Color = isDisabled ? Theme.Ink.WithAlpha(.6f) : new Gradient(Theme.Gold, Hex("F2A922")),
+                Cut = 8, Radius = 4, IsPointerTarget = false,
             }, look.priceText);
         return Layers(
             face, look.selectButton, look,
-            new OfferLook(Binding.Watch(() => slot.KioskItem?.category)) { face = face, icon = look.iconImage, glow = glow, rings = rings, isOff = isDisabled },
+            new OfferLook(Binding.Watch(() => slot.KioskItem?.category))
+            {
+                face = face, icon = look.iconImage, glow = glow, rings = rings,
+                isOff = isDisabled
+            },
             Layers(glow).At(Anchors.Top, 0, 14).Sized(92, 92), rings,
             new GameObject(new Area(), look.iconImage).At(Anchors.Top, 0, 30).Sized(60, 60),
             name.At(Anchors.FillTop, 0, 106).Sized(-12, 24),

@@ -16,7 +16,8 @@ public static partial class ArenaKit
     {
         const float Front = MachineDepth / 2;
         Color red = isOpen ? Vermilion : Vermilion * .62f;
-        Shape shape = new Shape().From(Move(machineFoot)).Paint(red).Box(new(0, MachineHeight / 2, 0), new(MachineWidth, MachineHeight, MachineDepth), .07f);
+        Shape shape = new Shape().From(Move(machineFoot)).Paint(red)
+            .Box(new(0, MachineHeight / 2, 0), new(MachineWidth, MachineHeight, MachineDepth), .07f);
         shape.Paint(Text * (isOpen ? 1 : .6f)).Box(new(0, MachineHeight, 0), new(MachineWidth - .2f, .06f, MachineDepth - .2f), .02f);
         shape.Paint(Hex("#2A2530")).Box(new(0, .28f, Front), new(.7f, .24f, .04f), .02f);
         Light(Hex("#FFE7B8")).Box(new(-.12f, 1.05f, Front), new(.76f, 1.1f, .04f), .02f);
@@ -28,9 +29,11 @@ public static partial class ArenaKit
         }
 
         // To be read from above, in the colours of what is in it
-        Light(Green).Box(new(0, MachineHeight + .05f, 0), new(.5f, .03f, .16f), .01f).Box(new(0, MachineHeight + .05f, 0), new(.16f, .03f, .5f), .01f);
+        Light(Green).Box(new(0, MachineHeight + .05f, 0), new(.5f, .03f, .16f), .01f)
+            .Box(new(0, MachineHeight + .05f, 0), new(.16f, .03f, .5f), .01f);
 
-        if (!isOpen) return Model("Empty Machine", shape, Layer.Kiosk).GivingWay(new(MachineWidth, MachineHeight, MachineDepth), machineFoot);
+        if (!isOpen)
+            return Model("Empty Machine", shape, Layer.Kiosk).GivingWay(new(MachineWidth, MachineHeight, MachineDepth), machineFoot);
         var model = new GameObject("Machine", Lamplit(shape)) { Layer = (int)Layer.Kiosk };
         Shine(new(0, 1.4f, .4f), .6f, 3.6f).SetParent(model, keepPlace: false);
         PoolOfLight(default, 1.5f).SetParent(model, keepPlace: false);
@@ -40,5 +43,6 @@ public static partial class ArenaKit
     }
 
     public static EngineObject[] MachineShade() =>
-        [new LightBlocker { center = machineFoot + new Vector3(0, MachineHeight / 2, 0), size = new(MachineWidth, MachineHeight, MachineDepth) }];
+        [new LightBlocker { center = machineFoot + new Vector3(0, MachineHeight / 2, 0),
+            size = new(MachineWidth, MachineHeight, MachineDepth) }];
 }

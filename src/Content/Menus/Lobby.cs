@@ -19,7 +19,8 @@ public static class Lobby
             Account(me).At(Anchors.TopLeft, 24, 16),
             Row(Parts.Wallets(height: 40), IconButton("gears", Actions.OpenSettings, 26)).Spaced(12).At(Anchors.TopRight, 24, 22),
             Column(
-                Way("hooded-figure", "Lobby.Characters", Parts.OwnedCharacters(), Actions.OpenRoster, me.To(it => it.RosterHasUpdates ? "!" : null)),
+                Way("hooded-figure", "Lobby.Characters", Parts.OwnedCharacters(), Actions.OpenRoster,
+                    me.To(it => it.RosterHasUpdates ? "!" : null)),
                 Way("family-tree", "Lobby.Talents", Talents(hero), Actions.OpenOwnTalents, ""),
                 Way("pouch", "Shop.Title", Text("Shop.Note"), Actions.OpenShop, me.To(it => it.ShopHasUpdates ? "!" : null)))
                 .Spaced(12).At(Anchors.TopLeft, 24, 104),
@@ -42,7 +43,8 @@ public static class Lobby
         Row(
             Counters.AccountNicknameLabel(it, useFormatProviderColor: false).In(Theme.Bold(17) with { Fit = TextFit.Cut }).Grow(),
             Text("Number.OfRequired", it.To(me => me.Exp), it.To(me => me.ExpRequired)).In(Theme.Regular(12, Theme.Muted))),
-        Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56).Does(Actions.OpenAccount);
+        Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56)
+            .Does(Actions.OpenAccount);
 
     /// <summary>Brings the next character onto the stage.</summary>
     private static GameObject Neighbour(string icon, MenuAction action, string key) => Column(
@@ -67,10 +69,12 @@ public static class Lobby
         Row(
             Column(
                 Counters.CharacterLevelCounter(it).In(Theme.Bold(22)),
-                While(it.To(who => !who.IsMaximumLevel), Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note)))
+                While(it.To(who => !who.IsMaximumLevel),
+                    Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note)))
                 .Spaced(-3).Grow(),
             Parts.LevelUp(it).Sized(184, 46)),
-        Column(Icon("rank-3", 54).In(Theme.Gold), Badge(new LocalizedBinding("Character.Rank", it.To(who => who.RankPlusOne))!, Theme.Gold, Theme.Ink))
+        Column(Icon("rank-3", 54).In(Theme.Gold),
+            Badge(new LocalizedBinding("Character.Rank", it.To(who => who.RankPlusOne))!, Theme.Gold, Theme.Ink))
             .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);
 
     private static GameObject GameMode(Bound<GameModeInstance> it) => Button(

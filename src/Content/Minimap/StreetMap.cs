@@ -32,7 +32,8 @@ public static class StreetMap
             {
                 transform =
                 {
-                    LocalPosition = new(0, CameraHeight, 0), LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI, 90 * Space.Radians, 0),
+                    LocalPosition = new(0, CameraHeight, 0),
+                    LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI, 90 * Space.Radians, 0),
                 },
             });
     });
@@ -77,6 +78,7 @@ public sealed class StreetPlan : Component
         Vector2 half = Vector2.Max(new(Thinnest), new(it.size.X, it.size.Z)) / 2;
         plan.Quad(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1), wall, wall, wall, wall);
 
-        Vector3 Corner(float x, float z) => it.transform.ToWorld(new(it.center.X + x * half.X, 0, it.center.Z + z * half.Y)) with { Y = .1f };
+        Vector3 Corner(float x, float z) =>
+            it.transform.ToWorld(new(it.center.X + x * half.X, 0, it.center.Z + z * half.Y)) with { Y = .1f };
     }
 }

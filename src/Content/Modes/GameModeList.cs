@@ -29,7 +29,8 @@ public static class GameModeList
         if (!isChosen) return card;
 
         card.Need<Plate>().Border = Theme.Amber;
-        Badge(new LocalizedBinding("GameMode.Chosen")!, Theme.AmberFace, Theme.Ink).At(Anchors.Top, 0, -12).SetParent(card, keepPlace: false);
+        Badge(new LocalizedBinding("GameMode.Chosen")!, Theme.AmberFace, Theme.Ink).At(Anchors.Top, 0, -12)
+            .SetParent(card, keepPlace: false);
         return card;
     }
 }

@@ -11,7 +11,8 @@ namespace Skirmora.Content;
 public static class Pads
 {
     public static readonly Template Window = new("Pads", () => new(
-        new Canvas { Order = -10 }, new UIGamePadWindow(), new UIGamePadKioskInput { selectKioskItemButtonNames = Controls.KioskItemsOnPad }, Testers.Wonders(),
+        new Canvas { Order = -10 }, new UIGamePadWindow(),
+        new UIGamePadKioskInput { selectKioskItemButtonNames = Controls.KioskItemsOnPad }, Testers.Wonders(),
         Around(
             MoveStick(), AttackStick(), SkillButton(Controls.Skill, Theme.Amber), SkillButton(Controls.RaceSkill, Theme.Amber),
             SkillButton(Controls.BoughtSkill, Theme.Gain))));

@@ -111,7 +111,8 @@ public static class Results
         bool isPriced = it.IsOffered || style != ButtonStyle.Primary; // the note says what a free one takes
         return TintedCard(
             tint, icon, Text(title).In(Theme.Bold(20)), note,
-            Button(style, action, Text(label).In(Theme.Bold(18)).Grow(), isPriced ? price : Layers()).Sized(0, 50).OnlyIf(it.IsOffered)).Grow();
+            Button(style, action, Text(label).In(Theme.Bold(18)).Grow(), isPriced ? price : Layers()).Sized(0, 50).OnlyIf(it.IsOffered))
+                .Grow();
     }
 
     /// <summary>What else there is to tell, counted up.</summary>

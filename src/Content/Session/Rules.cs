@@ -9,7 +9,8 @@ public static class Rules
 
     private static readonly AbstractSegmentHandler[] news =
     [
-        Define<IngameCharacterEnter_Announce>(it => Announce(it, AnnouncementCategory.Log).eventOrder = long.MaxValue), // with the colour of its place
+        // With the colour of its place.
+        Define<IngameCharacterEnter_Announce>(it => Announce(it, AnnouncementCategory.Log).eventOrder = long.MaxValue),
         Define<IngameCharacterExit_Announce>(it => Announce(it, AnnouncementCategory.Log)),
         Define<IngameCharacterKill_Announce>(it => Announce(it, Headline)),
         Spree(2), Spree(3), Spree(5), Spree(8),

@@ -8,7 +8,9 @@ public static class Notifications
 {
     private const float Shown = 3;
 
-    /// <summary>It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone.</summary>
+    /// <summary>
+    /// It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone.
+    /// </summary>
     private static float Top =>
         AbstractUICanvas.FullscreenBuffer is [.., UIGameOverWindow] ? 24 : GameSession.IsInitialized ? 224 : 344;
 

@@ -15,7 +15,8 @@ public static class ShopWindow
         Parts.Bar("Shop.Title", Actions.OpenLobby),
         Row(
             Row([.. Shop.Surprises.Select(it => Chest(new(DataHub.ShopItems.Get(it))).Passes(Passage.Window, stagger: .03f))]).Spaced(16),
-            WhenWide(RoomForGuests, Row(Guests()).Padded(new(24, 0, 0, 0)))).Spaced(0).Aligned(.5f).At(Anchors.Middle, 0, 34).Sized(0, 512)));
+            WhenWide(RoomForGuests, Row(Guests()).Padded(new(24, 0, 0, 0)))).Spaced(0).Aligned(.5f)
+                .At(Anchors.Middle, 0, 34).Sized(0, 512)));
 
     private static GameObject Chest(Bound<ShopItemInstance> it)
     {
@@ -54,7 +55,8 @@ public static class ShopWindow
         }
         CharacterInstance[] all = [.. Shop.Invitations.Keys.Select(DataHub.Characters.Get)];
         var isFull = new CombinedBinding<bool>(() => all.All(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]);
-        return Panel(Title("Shop.Guests"), While(isFull, Text("Shop.Guests.None").In(Theme.Running)), Scroll(list)).Spaced(14).Sized(500, 0);
+        return Panel(Title("Shop.Guests"), While(isFull, Text("Shop.Guests.None").In(Theme.Running)), Scroll(list))
+            .Spaced(14).Sized(500, 0);
     }
 
     private static GameObject Guest(Bound<CharacterInstance> it, ShopItemInstance offer)

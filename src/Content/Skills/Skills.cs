@@ -52,7 +52,8 @@ public static class Skills
     public static readonly SkillData NightBus = Bought<ActiveWarpSkillData>("NightBus", "street-light", Sounds.Teleport);
     public static readonly SkillData SideDoor =
         Bought<ActiveTeleportSkillData>("SideDoor", "steel-door", Sounds.Teleport, it => it.distance = 6);
-    public static readonly SkillData StreetMap = Bought<ActiveMinimapBeaconOverrideSkillData>("StreetMap", "radar-sweep", Sounds.Reveal, it =>
+    public static readonly SkillData StreetMap =
+        Bought<ActiveMinimapBeaconOverrideSkillData>("StreetMap", "radar-sweep", Sounds.Reveal, it =>
     {
         it.targetCategories = [MapMarks.Zombie, MapMarks.Human, MapMarks.Pedestrian];
         it.duration = 15;

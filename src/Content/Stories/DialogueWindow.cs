@@ -60,11 +60,17 @@ public static class DialogueWindow
         GameObject answers = Row().Spaced(12).Sized(Width, 50);
 
         GameObject plate = Layers(
-            new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge, Shadow = new(Color.Black.WithAlpha(.5f), 18, 8), IsPointerTarget = false },
-            Layers(new Mask(), Layers(new Rings { Color = race.WithAlpha(.5f), IsLight = true, Centre = new(.17f, .3f), Radius = 200 }).Fill()).Fill(),
+            new Plate
+            {
+                Color = Theme.Panel, Cut = 14, Border = Theme.Edge, Shadow = new(Color.Black.WithAlpha(.5f), 18, 8),
+                IsPointerTarget = false
+            },
+            Layers(new Mask(), Layers(new Rings { Color = race.WithAlpha(.5f), IsLight = true, Centre = new(.17f, .3f), Radius = 200 })
+                .Fill()).Fill(),
             portrait,
             speech.At(Anchors.TopLeft, 226, 30).Sized(450, 78),
-            Row(new Plate { Color = race, Cut = 8, IsPointerTarget = false }, name).Padded(new(24, 0, 24, 0)).At(Anchors.TopLeft, 226, -15).Sized(0, 30),
+            Row(new Plate { Color = race, Cut = 8, IsPointerTarget = false }, name).Padded(new(24, 0, 24, 0))
+                .At(Anchors.TopLeft, 226, -15).Sized(0, 30),
             touch).Sized(Width, Height);
         var layout = new UIDialogueCanvasLayout
         {

@@ -13,7 +13,8 @@ public static class FirstNight
         Speakers.Chief.Says("Story.FirstNight.Offer"),
         Speakers.Chief.Asks(
             Answer("Story.FirstNight.IKnow", Speakers.Chief.Says("Story.FirstNight.GoAhead"), Then(GameSession.Context.RequestExit)),
-            Answer("Story.FirstNight.ShowMe", Speakers.Chief.Says("Story.FirstNight.Walk"))).Within(8)); // who says nothing wants to be shown
+            // Who says nothing wants to be shown.
+            Answer("Story.FirstNight.ShowMe", Speakers.Chief.Says("Story.FirstNight.Walk"))).Within(8));
 
     private static readonly DialogueTree firstEnemy = Tell("FirstNight.FirstEnemy", Speakers.Chief.Says("Story.FirstNight.Enemy"));
 

@@ -38,7 +38,8 @@ public static class Testers
             Column(
                 Line(label => new GUI_Fps { label = label }, small).Aligned(1),
                 Line(label => new GUI_Photon { label = label }, small).Aligned(1),
-                Line(label => new GUI_Room { label = label }, small).Aligned(1)).Spaced(-small).Aligned(1, 0).At(Anchors.TopRight, 355, 4), // beside the wallets
+                // Beside the wallets.
+                Line(label => new GUI_Room { label = label }, small).Aligned(1)).Spaced(-small).Aligned(1, 0).At(Anchors.TopRight, 355, 4),
             Console(small));
     });
 
@@ -53,7 +54,8 @@ public static class Testers
         return Layers(
             new GUI_Debug { openButton = open, consoleArea = area, saveButton = save, openLabel = openLabel, consoleLabel = log },
             Part(area, look.debugBackground, log, Letters(75), new(new(0, 0), new(1, .925f)), new(10, 10, 10, 20)),
-            Part(save, look.debugSaveButtonBackground, new() { Text = "SAVE", Align = new(.5f) }, small, new(new(0, .925f), new(1, 1)), new(10, -10, 10, 10)),
+            Part(save, look.debugSaveButtonBackground, new() { Text = "SAVE", Align = new(.5f) }, small, new(new(0, .925f), new(1, 1)),
+                new(10, -10, 10, 10)),
             // A match has its clock in the middle, so the word stands at the left end.
             Part(open, look.debugOpenButtonBackground, openLabel, small, new(new(.4f, 0), new(.6f, .075f)), new(0, 10, 0, -10))).Fill();
     }

@@ -77,7 +77,8 @@ internal sealed class Solids : IDisposable
                     (corner & 1) == 0 ? box.Least.X : box.Most.X, (corner & 2) == 0 ? box.Least.Y : box.Most.Y,
                     (corner & 4) == 0 ? box.Least.Z : box.Most.Z, 1);
                 var place = new Vector4(
-                    Vector4.Dot(at, bones[3 * box.Bone]), Vector4.Dot(at, bones[3 * box.Bone + 1]), Vector4.Dot(at, bones[3 * box.Bone + 2]), 1);
+                    Vector4.Dot(at, bones[3 * box.Bone]), Vector4.Dot(at, bones[3 * box.Bone + 1]),
+                    Vector4.Dot(at, bones[3 * box.Bone + 2]), 1);
                 place -= way * (MathF.Max(place.Y - floor, 0) / way.Y);
                 place = Vector4.Transform(place, lens.ViewProjection);
                 Vector2 seen = new Vector2(place.X, place.Y) / place.W;

@@ -19,7 +19,8 @@ public static class Application
 {
     /// <summary>In the order of <see cref="SystemLanguage"/>.</summary>
     private static readonly string[] languageCodes = (
-        "af ar eu be bg ca zh cs da nl en et fo fi fr de el he hu is id it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vi").Split(' ');
+        "af ar eu be bg ca zh cs da nl en et fo fi fr de el he hu is id it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vi")
+            .Split(' ');
 
     public static string ProductName { get; set; } = "Skirmora";
 

@@ -55,7 +55,8 @@ public sealed class LightBake
         Parallel.For(0, tilesAcross * tilesDown, tile =>
         {
             int left = tile % tilesAcross * Tile, back = tile / tilesAcross * Tile;
-            Vector3 corner = area.ToWorld(left * Grid, back * Grid), middle = area.ToWorld((left + Tile / 2) * Grid, (back + Tile / 2) * Grid);
+            Vector3 corner = area.ToWorld(left * Grid, back * Grid),
+                middle = area.ToWorld((left + Tile / 2) * Grid, (back + Tile / 2) * Grid);
             LightBake here = Around(middle, Vector3.Distance(corner, middle));
             for (int row = back; row < Math.Min(back + Tile, rows); row++)
                 for (int column = left; column < Math.Min(left + Tile, columns); column++)

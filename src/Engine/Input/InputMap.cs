@@ -20,9 +20,11 @@ public sealed class InputMap : Dictionary<string, Source[]>
     public InputMap()
     {
         this[MenuActions.Horizontal] =
-            [Control.D, Control.Right, Control.PadRight, Control.LeftStickX, Source.Minus(Control.A), Source.Minus(Control.Left), Source.Minus(Control.PadLeft)];
+            [Control.D, Control.Right, Control.PadRight, Control.LeftStickX, Source.Minus(Control.A), Source.Minus(Control.Left),
+                Source.Minus(Control.PadLeft)];
         this[MenuActions.Vertical] =
-            [Control.W, Control.Up, Control.PadUp, Control.LeftStickY, Source.Minus(Control.S), Source.Minus(Control.Down), Source.Minus(Control.PadDown)];
+            [Control.W, Control.Up, Control.PadUp, Control.LeftStickY, Source.Minus(Control.S), Source.Minus(Control.Down),
+                Source.Minus(Control.PadDown)];
         this[MenuActions.Confirm] = [Control.Enter, Control.Space, Control.PadA];
         this[MenuActions.Back] = [Control.Escape, Control.PadB];
         this[MenuActions.NextTab] = [Control.E, Control.PadRightShoulder];

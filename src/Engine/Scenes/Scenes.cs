@@ -57,16 +57,20 @@ public static class Scenes
         return found;
     }
 
-    /// <summary>The first active object of a name, or at the end of a path: "/Arena/Floors" begins at the top, "Arena/Floors" anywhere.</summary>
+    /// <summary>
+    /// The first active object of a name, or at the end of a path: "/Arena/Floors" begins at the top, "Arena/Floors" anywhere.
+    /// </summary>
     public static GameObject? Find(string name) =>
-        name.StartsWith('/') ? FindAt(RootList, name[1..].Split('/'), isAnywhere: false) : FindAt(RootList, name.Split('/'), isAnywhere: true);
+        name.StartsWith('/')
+            ? FindAt(RootList, name[1..].Split('/'), isAnywhere: false) : FindAt(RootList, name.Split('/'), isAnywhere: true);
 
     private static GameObject? FindAt(IReadOnlyList<GameObject> among, ReadOnlySpan<string> path, bool isAnywhere)
     {
         foreach (GameObject it in among)
         {
             if (it is not { ActiveSelf: true, IsLeaving: false }) continue;
-            if (it.Name == path[0] && (path.Length == 1 ? it : FindAt(it.Children, path[1..], isAnywhere: false)) is { } found) return found;
+            if (it.Name == path[0] && (path.Length == 1 ? it : FindAt(it.Children, path[1..], isAnywhere: false)) is { } found)
+                return found;
             if (isAnywhere && FindAt(it.Children, path, isAnywhere) is { } below) return below;
         }
         return null;

@@ -120,7 +120,8 @@ public sealed class UIDialogueCanvasLayout : Component
         isWaitingChoice = true;
         foreach ((Statement statement, int index) in request.Options)
         {
-            Template template = Array.Find(availableOptionButtonPrefabs, it => it.Name == statement.Meta) ?? availableOptionButtonPrefabs[0];
+            Template template =
+                Array.Find(availableOptionButtonPrefabs, it => it.Name == statement.Meta) ?? availableOptionButtonPrefabs[0];
             GameObject it = template.Instantiate(optionsGroup);
             var option = it.Need<UIDialogueCanvasOption>();
             cachedOptions.Add((option, index));

@@ -116,7 +116,8 @@ public abstract class AbstractLocalizablePlainText : AbstractLocalizableText
 {
     protected override void UpdateLabelText(Label label, string localizedText) => PlainTextExtensions.UpdateText(label, localizedText);
 
-    protected override void UpdateLabelFont(Label label, string fontResourcePath) => PlainTextExtensions.UpdateFont(label, fontResourcePath);
+    protected override void UpdateLabelFont(Label label, string fontResourcePath) =>
+        PlainTextExtensions.UpdateFont(label, fontResourcePath);
 }
 
 /// <summary>Fills the label beside it: <c>new LocalizableRichText("Shop.Price", it.To(offer => offer.Price))</c></summary>

@@ -6,8 +6,10 @@ public sealed partial class AccountInstance
     public void OpenLobbyWindow(GameObject? client = null) => UILobbyWindow.Open(new(client, AccountSettings.I.lobbyWindowPrefab));
     public void OpenAccountWindow(GameObject? client = null) => UIAccountWindow.Open(new(client, AccountSettings.I.accountWindowPrefab));
     public void OpenRosterWindow(GameObject? client = null) => UIRosterWindow.Open(new(client, AccountSettings.I.rosterWindowPrefab));
-    public void OpenGameModeWindow(GameObject? client = null) => UIGameModeWindow.Open(new(client, GameModeSettings.I.gameModeWindowPrefab));
-    public void OpenSettingsWindow(GameObject? client = null) => UISettingsWindow.Open(new(client, PreferenceSettings.I.settingsWindowPrefab));
+    public void OpenGameModeWindow(GameObject? client = null) =>
+        UIGameModeWindow.Open(new(client, GameModeSettings.I.gameModeWindowPrefab));
+    public void OpenSettingsWindow(GameObject? client = null) =>
+        UISettingsWindow.Open(new(client, PreferenceSettings.I.settingsWindowPrefab));
 
     /// <summary>The window begins at a certain goal, or at the first.</summary>
     public void OpenMilestoneWindow(MilestoneItemInstance? focusingMilestoneItem = null, GameObject? client = null)

@@ -82,7 +82,8 @@ public sealed class BushControl : AbstractGameEventBaseComponent
         int state = InTheOpen;
         foreach (BushControl bush in all)
             if (bush.Holds(it)) state = Math.Max(state, bush.IsPlayerInside ? InSight : Hidden);
-        if (it.Exists() && it.IsAlive && state != it.Components.Renderer.BushIndex) BroadcastGameEvent(new IngameCharacterBushSet(it, state));
+        if (it.Exists() && it.IsAlive && state != it.Components.Renderer.BushIndex)
+            BroadcastGameEvent(new IngameCharacterBushSet(it, state));
     }
 }
 

@@ -8,7 +8,9 @@ public sealed class GameSceneFloor : Component
     private static readonly List<GameSceneFloor> buffer = [];
     private static Vector3 offset;
 
-    /// <summary>On this object, and switched off: they are only areas. Places lie within an ellipse in each of them, more often near its middle.</summary>
+    /// <summary>
+    /// On this object, and switched off: they are only areas. Places lie within an ellipse in each of them, more often near its middle.
+    /// </summary>
     public required BoxCollider[] boxes;
 
     /// <summary>All in the scene.</summary>

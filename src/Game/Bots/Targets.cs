@@ -55,7 +55,8 @@ public sealed class SelectTargetsWithinRange : ActionTask<CharacterControl>
     {
         saveAs.Value =
         [
-            .. CharacterScope.FindTargets(agent, agent.data.aggressiveRange, 360, agent.TargetingData.avoidLayers).OfType<CharacterControl>(),
+            .. CharacterScope.FindTargets(agent, agent.data.aggressiveRange, 360, agent.TargetingData.avoidLayers)
+                .OfType<CharacterControl>(),
         ];
         return BehaviourStatus.Success;
     }

@@ -31,7 +31,9 @@ public sealed class GameCameraObstacle : Component
     public void Validate() =>
         renderers = [.. (gameObject.Parent ?? gameObject).AllBelow<Renderer>().Where(it => it.gameObject.IsLayer(Layer.Obstacle))];
 
-    /// <summary>The camera never turns, so what it can't see doesn't either. A zombie would learn from it that somebody hides there.</summary>
+    /// <summary>
+    /// The camera never turns, so what it can't see doesn't either. A zombie would learn from it that somebody hides there.
+    /// </summary>
     protected override void OnCreate()
     {
         transform.Rotation = Quaternion.Identity;

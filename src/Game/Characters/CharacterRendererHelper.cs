@@ -138,5 +138,6 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     }
 
     private bool IsBehindSomething() =>
-        Camera.Main is { } camera && Physics.Raycast(transform.Position + new Vector3(0, .1f, 0), -camera.transform.Forward, ScreenReach, screens);
+        Camera.Main is { } camera && Physics.Raycast(
+            transform.Position + new Vector3(0, .1f, 0), -camera.transform.Forward, ScreenReach, screens);
 }

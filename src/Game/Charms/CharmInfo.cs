@@ -54,7 +54,8 @@ public sealed class CharmInfo(CharmData data)
             float most = MostGrowth * MathF.Abs(info[key]);
             info[key] = most == 0 ? number : Math.Clamp(number, -most, most);
         }
-        if ((data.IsDamaging || data.duration > 0) && info.Duration <= 0 || info.Damage < 0) return Refuse("it would heal, or last without end");
+        if ((data.IsDamaging || data.duration > 0) && info.Duration <= 0 || info.Damage < 0)
+            return Refuse("it would heal, or last without end");
         return info;
 
         bool TryRead(string key, out float number)

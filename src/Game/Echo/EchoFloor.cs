@@ -16,7 +16,8 @@ public sealed class EchoFloor : Component
     {
         var marks = gameObject.Add(new EffectRenderer());
         foreach (BoxCollider it in gameObject.Parent!.AllBelow<BoxCollider>())
-            if (it is { Enabled: true, gameObject.Layer: (int)Layer.Floor }) Draw(marks.Brush, it.transform.ToWorld(it.center), it.size / 2);
+            if (it is { Enabled: true, gameObject.Layer: (int)Layer.Floor })
+                Draw(marks.Brush, it.transform.ToWorld(it.center), it.size / 2);
     }
 
     private void Draw(Brush marks, Vector3 middle, Vector3 half)
@@ -30,7 +31,8 @@ public sealed class EchoFloor : Component
         }
         for (float row = pitch / 2; row < half.X; row += pitch)
             for (float column = pitch / 2; column < half.Z; column += pitch)
-                foreach (Vector3 quarter in (ReadOnlySpan<Vector3>)[new(row, 0, column), new(-row, 0, column), new(row, 0, -column), new(-row, 0, -column)])
+                foreach (Vector3 quarter in (ReadOnlySpan<Vector3>)[new(row, 0, column), new(-row, 0, column), new(row, 0, -column),
+                    new(-row, 0, -column)])
                     Stud(middle + quarter);
 
         void Bar(Vector3 from, Vector3 to, Vector3 width) => marks.Quad(from, to, to + width, from + width, edge, edge, edge, edge);

@@ -76,7 +76,8 @@ public static class EchoOutline
         if (MathF.Abs(middle.Y) > half.Y * box.transform.Scale.Y) return false;
         for (int i = 0; i < corners.Length; i++)
         {
-            Vector3 corner = box.transform.ToWorld(box.center + new Vector3(i is 1 or 2 ? half.X : -half.X, 0, i >= 2 ? half.Z : -half.Z)) - source;
+            Vector3 corner =
+                box.transform.ToWorld(box.center + new Vector3(i is 1 or 2 ? half.X : -half.X, 0, i >= 2 ? half.Z : -half.Z)) - source;
             corners[i] = new(corner.X, corner.Z);
         }
         return true;

@@ -162,7 +162,8 @@ public sealed class Renderer_LineEcho : AbstractEchoRenderer
     private void Draw(EffectRenderer on, ReadOnlySpan<LinePoint> line, EchoBand band, float whiteness = 0, float taper = 0)
     {
         Color middle = Light(band.strength);
-        on.Brush.Band(line, band.halfWidth, Color.Lerp(middle, Color.White.WithAlpha(middle.A), whiteness), Light(band.edgeStrength), taper);
+        on.Brush.Band(
+            line, band.halfWidth, Color.Lerp(middle, Color.White.WithAlpha(middle.A), whiteness), Light(band.edgeStrength), taper);
     }
 
     private Color Light(float strength) => echo.color.WithAlpha(echo.color.A * strength);

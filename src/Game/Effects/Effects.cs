@@ -1,7 +1,8 @@
 namespace Skirmora.Game;
 
 /// <param name="isLocal">Show it here only; otherwise everybody in the room sees it.</param>
-public readonly record struct IngameEffectGenerationRequest(string effectID, Vector3 position, Quaternion rotation, Vector3 scale, bool isLocal)
+public readonly record struct IngameEffectGenerationRequest(
+    string effectID, Vector3 position, Quaternion rotation, Vector3 scale, bool isLocal)
 {
     public IngameEffectGenerationRequest(string effectID, Vector3 position, bool isLocal)
         : this(effectID, position, Quaternion.Identity, isLocal) { }

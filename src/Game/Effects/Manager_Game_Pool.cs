@@ -100,10 +100,12 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
             PlayPooledParticle(it.effectID, it.position, it.rotation, it.scale);
             return true;
         });
-        SubscribeGameEvent<IngameEchoGenerationReceive>(it => IsZombie && it.echo is { } echo && DrawEcho(echo, it.position, it.casterViewID));
+        SubscribeGameEvent<IngameEchoGenerationReceive>(
+            it => IsZombie && it.echo is { } echo && DrawEcho(echo, it.position, it.casterViewID));
         SubscribeGameEvent<IngameFootstepGenerationReceive>(it => IsZombie && DrawFootstep(it));
         SubscribeGameEvent<IngameCharacterInitializationComplete>(it =>
-            IsZombie && it.control.data.profile.race.arrival is { } arrival && DrawEcho(arrival, it.control.transform.Position, it.control.ViewID));
+            IsZombie && it.control.data.profile.race.arrival is { } arrival
+                && DrawEcho(arrival, it.control.transform.Position, it.control.ViewID));
     }
 
     private void Clean<T>(Shelf<T> among, int most, int count, Action<T> stop) where T : AbstractEchoRenderer

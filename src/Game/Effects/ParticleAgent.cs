@@ -153,7 +153,8 @@ public sealed class ParticleAgentChild : Component
 
     public void Stop() => ParticleSystemCache.Stop();
 
-    protected override void OnCreate() => ParticleSystemCache.Stopped += () => gameObject.GetAbove<ParticleAgent>()?.OnParticleSystemStopped();
+    protected override void OnCreate() =>
+        ParticleSystemCache.Stopped += () => gameObject.GetAbove<ParticleAgent>()?.OnParticleSystemStopped();
 }
 
 /// <summary>

@@ -11,7 +11,8 @@ public readonly record struct ParticleAgentData(
 {
     public ParticleAgentData SetVariantSelector(ParticleSize size) => this with { size = size, match = null };
 
-    public ParticleAgentData SetVariantSelector(Predicate<ParticleAgentChild> match) => this with { size = ParticleSize.None, match = match };
+    public ParticleAgentData SetVariantSelector(Predicate<ParticleAgentChild> match) =>
+        this with { size = ParticleSize.None, match = match };
 
     public ParticleAgentData SetHumanoidBone(Animator humanoidAnimator, Bone humanoidBoneName) =>
         this with { humanoidAnimator = humanoidAnimator, humanoidBoneName = humanoidBoneName };

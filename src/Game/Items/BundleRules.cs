@@ -40,7 +40,8 @@ public sealed class IngameItemInstantiate_FixedPeriod : AbstractSegmentHandler
         Timer += Time.Delta;
         if (Timer <= interval) return;
         Timer -= interval;
-        if (ItemCount < maxCount) GameEvent.Broadcast(Session, new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.RandomPosition()));
+        if (ItemCount < maxCount)
+            GameEvent.Broadcast(Session, new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.RandomPosition()));
     }
 
     private string ToHashtableID() => string.Format(HASHTABLE_KEY_ITEM_ID, bundle.ID);
@@ -77,7 +78,8 @@ public sealed class IngameItemInstantiate_CharacterDie : AbstractSegmentHandler<
                 return;
             }
             GameEvent.Broadcast(
-                session, new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.StirredPosition(victim.transform.Position, positionFactor)));
+                session,
+                new IngameItemCreateRequest(bundle.ID, ProjectUtilities.Game.StirredPosition(victim.transform.Position, positionFactor)));
             left -= bundle.value;
         }
     }

@@ -125,5 +125,6 @@ public static class ItemBundleExtension
     public static bool Is([NotNullWhen(true)] this ItemBundleControl? it, ItemBundleControl? other) => it is not null && it == other;
 
     /// <summary>An empty id is nobody's.</summary>
-    public static bool Is([NotNullWhen(true)] this ItemBundleControl? it, string viewID) => it is not null && viewID != "" && it.ViewID == viewID;
+    public static bool Is([NotNullWhen(true)] this ItemBundleControl? it, string viewID) =>
+        it is not null && viewID != "" && it.ViewID == viewID;
 }

@@ -147,5 +147,6 @@ public static class KioskExtension
     public static bool Is([NotNullWhen(true)] this KioskControl? it, KioskControl? other) => it is not null && it == other;
 
     /// <summary>An empty id is nobody's.</summary>
-    public static bool Is([NotNullWhen(true)] this KioskControl? it, string viewID) => it is not null && viewID != "" && it.ViewID == viewID;
+    public static bool Is([NotNullWhen(true)] this KioskControl? it, string viewID) =>
+        it is not null && viewID != "" && it.ViewID == viewID;
 }

@@ -32,7 +32,8 @@ public sealed class AutomaticKioskData : KioskData
 
     public override void PrepareItems(KioskControl kiosk)
     {
-        if (kiosk.PhotonView.IsMine) GameEvent.Broadcast(GameSession.Instance, new IngameItemCreateRequest(bundle.ID, kiosk.transform.Position));
+        if (kiosk.PhotonView.IsMine)
+            GameEvent.Broadcast(GameSession.Instance, new IngameItemCreateRequest(bundle.ID, kiosk.transform.Position));
     }
 
     public override void DiscardItems(KioskControl kiosk) { }

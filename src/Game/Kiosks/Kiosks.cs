@@ -28,6 +28,8 @@ public readonly record struct IngameKioskItemSelectionRequest(CharacterControl c
 public readonly record struct IngameKioskItemSelectionResult(KioskControl kiosk, KioskItemData kioskItem, CharacterControl character);
 
 /// <param name="kiosk">Testers buy without one.</param>
-public readonly record struct IngameCharacterKioskItemPurchaseRequest(CharacterControl control, KioskControl? kiosk, KioskItemData kioskItem);
-public readonly record struct IngameCharacterKioskItemPurchaseConfirm(CharacterControl control, KioskControl? kiosk, KioskItemData kioskItem);
+public readonly record struct IngameCharacterKioskItemPurchaseRequest(
+    CharacterControl control, KioskControl? kiosk, KioskItemData kioskItem);
+public readonly record struct IngameCharacterKioskItemPurchaseConfirm(
+    CharacterControl control, KioskControl? kiosk, KioskItemData kioskItem);
 public readonly record struct IngameCharacterKioskItemPurchaseAbort(CharacterControl control, KioskControl? kiosk, KioskItemData kioskItem);

@@ -106,7 +106,8 @@ public sealed class UIGameKioskWindowItem : AbstractGameEventBaseComponent
     public KioskItemData? KioskItem { get; private set; }
 
     /// <summary>What the player hasn't got yet.</summary>
-    public int Shortage => KioskItem is { } item && Player is { } player ? item.price - player.Inventory.GetItemAmount(item.itemData.ID) : 0;
+    public int Shortage =>
+        KioskItem is { } item && Player is { } player ? item.price - player.Inventory.GetItemAmount(item.itemData.ID) : 0;
 
     public void Initialize(UIGameKioskWindow parent, CharacterControl player, KioskItemData? kioskItem)
     {

@@ -121,7 +121,8 @@ public static class Actions
 
     /// <summary>Several may share a skill: the chosen one comes first.</summary>
     private static CharacterInstance OwnerOf(SkillInstance skill) =>
-        DataHub.Account.ActiveCharacter is var chosen && chosen.Skills.Contains(skill) ? chosen : DataHub.Characters.First(it => it.Skills.Contains(skill));
+        DataHub.Account.ActiveCharacter is var chosen && chosen.Skills.Contains(skill)
+            ? chosen : DataHub.Characters.First(it => it.Skills.Contains(skill));
 
     private static MenuAction InMatch<TEvent>(Func<GameObject, TEvent> request) => new(from =>
     {

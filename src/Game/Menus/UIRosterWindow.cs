@@ -27,13 +27,15 @@ public sealed class UIRosterWindow : FullscreenWindow<UIRosterWindow, OpenRoster
     {
         page.Record = character;
         if (page.gameObject.IsActive) BroadcastGameEvent(new CharacterWindowOpened(character));
-        else UICharacterWindow.Open(new(character, gameObject, CharacterSettings.I.characterWindowPrefab)); // a narrow window has no room for the page
+        // A narrow window has no room for the page.
+        else UICharacterWindow.Open(new(character, gameObject, CharacterSettings.I.characterWindowPrefab));
     }
 
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<ConfirmCharacterUnlock>(it => Welcome(it.instance), order: Turn.Last);
-        SubscribeGameEvent<RequestCharacterUnlock>(it => !it.verbose && it.instance == newcomer, it => Greet(it.instance), order: Turn.Last);
+        SubscribeGameEvent<RequestCharacterUnlock>(
+            it => !it.verbose && it.instance == newcomer, it => Greet(it.instance), order: Turn.Last);
         BroadcastGameEvent(new RosterWindowOpened());
     }
 

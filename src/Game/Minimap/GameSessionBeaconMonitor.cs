@@ -13,7 +13,8 @@ public sealed class GameSessionBeaconMonitor : AbstractGameSessionChildComponent
 
     public static MinimapBeaconState GetState(MinimapBeaconCategory category) =>
         current is not null
-        && (current.categoryStateBuffer.TryGetValue(category, out MinimapBeaconState state) || current.categoryStateBackup.TryGetValue(category, out state))
+        && (current.categoryStateBuffer.TryGetValue(category, out MinimapBeaconState state)
+            || current.categoryStateBackup.TryGetValue(category, out state))
             ? state
             : category.initialState;
 
@@ -24,14 +25,16 @@ public sealed class GameSessionBeaconMonitor : AbstractGameSessionChildComponent
         Action onSetupMinimapBeaconState, Action onOverrideMinimapBeaconState, Action? onUpdateMinimapBeaconTransform = null)
     {
         GameSessionBeaconMonitor.onOverrideMinimapBeaconState.Add(onOverrideMinimapBeaconState);
-        if (onUpdateMinimapBeaconTransform is not null) GameSessionBeaconMonitor.onUpdateMinimapBeaconTransform.Add(onUpdateMinimapBeaconTransform);
+        if (onUpdateMinimapBeaconTransform is not null)
+            GameSessionBeaconMonitor.onUpdateMinimapBeaconTransform.Add(onUpdateMinimapBeaconTransform);
         onSetupMinimapBeaconState();
     }
 
     public static void UnregisterInstance(Action onOverrideMinimapBeaconState, Action? onUpdateMinimapBeaconTransform = null)
     {
         GameSessionBeaconMonitor.onOverrideMinimapBeaconState.Remove(onOverrideMinimapBeaconState);
-        if (onUpdateMinimapBeaconTransform is not null) GameSessionBeaconMonitor.onUpdateMinimapBeaconTransform.Remove(onUpdateMinimapBeaconTransform);
+        if (onUpdateMinimapBeaconTransform is not null)
+            GameSessionBeaconMonitor.onUpdateMinimapBeaconTransform.Remove(onUpdateMinimapBeaconTransform);
     }
 
     protected override void OnCreate()
@@ -62,7 +65,8 @@ public sealed class GameSessionBeaconMonitor : AbstractGameSessionChildComponent
     }
 
     private static void SetCategoryState(
-        Dictionary<MinimapBeaconCategory, MinimapBeaconState> states, MinimapBeaconState state, IReadOnlyList<MinimapBeaconCategory> categories)
+        Dictionary<MinimapBeaconCategory, MinimapBeaconState> states, MinimapBeaconState state,
+        IReadOnlyList<MinimapBeaconCategory> categories)
     {
         foreach (MinimapBeaconCategory it in categories)
             if (state == MinimapBeaconState.Default) states.Remove(it);

@@ -18,7 +18,9 @@ public sealed class GameModeData : AbstractDataHubAsset, IGameMusicDataHolder
     public CurrencyData? clearRewardCurrency;
     public int clearRewardAmount;
 
-    /// <summary>What a match may cost, and where to begin it anew. Content may note it; all matches are free, and begin in their arena.</summary>
+    /// <summary>
+    /// What a match may cost, and where to begin it anew. Content may note it; all matches are free, and begin in their arena.
+    /// </summary>
     public CurrencyData? startChargeCurrency;
     public int startChargeAmount;
     public SceneReferenceRegistry? restartScene;

@@ -48,11 +48,11 @@ public sealed partial class GameSessionContext : Observable, IGameEventSubscribe
     public int CharacterRankMaxBackup { get; private set => Set(ref field, value); }
 
     /// <summary>What the player has won since, or lost.</summary>
-    public int AccountExpBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionAccountPointBufferUpdate(from, to)); }
-    public int AccountLevelBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionAccountLevelBufferUpdate(from, to)); }
-    public int CharacterScoreBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionCharacterScoreBufferUpdate(from, to)); }
-    public int CharacterRankBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionCharacterRankBufferUpdate(from, to)); }
-    public int CharacterRankMaxBuffer { get; set => Count(ref field, value, static (from, to) => new GameSessionCharacterRankMaxBufferUpdate(from, to)); }
+    public int AccountExpBuffer { get; set => Count(ref field, value, (a, b) => new GameSessionAccountPointBufferUpdate(a, b)); }
+    public int AccountLevelBuffer { get; set => Count(ref field, value, (a, b) => new GameSessionAccountLevelBufferUpdate(a, b)); }
+    public int CharacterScoreBuffer { get; set => Count(ref field, value, (a, b) => new GameSessionCharacterScoreBufferUpdate(a, b)); }
+    public int CharacterRankBuffer { get; set => Count(ref field, value, (a, b) => new GameSessionCharacterRankBufferUpdate(a, b)); }
+    public int CharacterRankMaxBuffer { get; set => Count(ref field, value, (a, b) => new GameSessionCharacterRankMaxBufferUpdate(a, b)); }
 
     /// <summary>What the rules remember of this match; see <see cref="GameSession.GetProperty"/>. Only this client knows it.</summary>
     public Dictionary<object, object?> Hashtable { get; } = [];

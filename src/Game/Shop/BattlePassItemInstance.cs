@@ -8,7 +8,8 @@ public sealed class BattlePassItemInstance(BattlePassItemData data) : AbstractDa
     /// <summary>The step that the player is on.</summary>
     public int CurrentRewardIndex { get; private set => SetUserData(ref field, Key("CurrentRewardIndex"), value); }
     public BattlePassRewardInstance CurrentReward => Rewards[CurrentRewardIndex];
-    public IReadOnlyList<BattlePassRewardInstance> Rewards => field ??= [.. Data.rewards.Select((_, i) => new BattlePassRewardInstance(this, i))];
+    public IReadOnlyList<BattlePassRewardInstance> Rewards =>
+        field ??= [.. Data.rewards.Select((_, i) => new BattlePassRewardInstance(this, i))];
 
     public CurrencyInstance UnlockPriceCurrency => DataHub.Currencies.Get(Data.unlockPriceCurrency);
     public int UnlockPriceAmount => Data.unlockPriceAmount;

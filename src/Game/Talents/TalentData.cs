@@ -17,7 +17,9 @@ public abstract class TalentData : AbstractDataHubAsset, IPlayFabCatalogItemType
     /// <summary>What it does, at each level. The kind of talent says what that means.</summary>
     public float[] values = [];
 
-    /// <summary>What the values are, such as "Damage", for all talents whose values read alike. Without it, the talent's own name.</summary>
+    /// <summary>
+    /// What the values are, such as "Damage", for all talents whose values read alike. Without it, the talent's own name.
+    /// </summary>
     public string? stat;
 
     public TalentDecorationData decoration = new();

@@ -8,7 +8,9 @@ public sealed class UICharacterTechtreeBox : AbstractUITalentBox
 {
     public required GameObject requisitionLineContainer;
 
-    /// <summary>With a <see cref="UITalentRequisitionLine"/>, and a <see cref="Bound{T}"/> for the talent that requires something.</summary>
+    /// <summary>
+    /// With a <see cref="UITalentRequisitionLine"/>, and a <see cref="Bound{T}"/> for the talent that requires something.
+    /// </summary>
     public required Template requisitionLinePrefab;
 
     public override void ForceRefresh()

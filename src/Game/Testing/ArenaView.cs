@@ -29,7 +29,8 @@ public sealed class ArenaView : Component
         if (ground.Exists()) ground.Destroy();
         else
         {
-            ground = new("Ground", new MeshRenderer { mesh = new([], []), materials = [Material.Plain], isSeeThrough = true }, new NavMeshRenderer());
+            ground = new("Ground", new MeshRenderer { mesh = new([], []), materials = [Material.Plain], isSeeThrough = true },
+                new NavMeshRenderer());
             ground.transform.Position = new(0, GroundHeight, 0);
             ground.Enter();
         }

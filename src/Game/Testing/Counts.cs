@@ -33,7 +33,8 @@ public sealed class UIIngameItemBundleCount : AbstractGameEventBaseComponent
 
     private readonly OrderedDictionary<ItemBundleData, int> cached = [];
 
-    public override void ForceRefresh() => counter.Text = string.Join(" :: ", cached.Select(static kind => $"{kind.Key.Name}: {kind.Value}"));
+    public override void ForceRefresh() =>
+        counter.Text = string.Join(" :: ", cached.Select(static kind => $"{kind.Key.Name}: {kind.Value}"));
 
     protected override void SubscribeGameEvents()
     {

@@ -6,7 +6,8 @@ namespace Skirmora.Game;
 /// </summary>
 public static class EventTrigger
 {
-    public const string LOG_FORMAT_INVALID_EVENT_NAME = "Invalid Event Name: {0}", LOG_FORMAT_INVALID_EVENT_ARRAY = "Invalid Event Array: {0}";
+    public const string LOG_FORMAT_INVALID_EVENT_NAME = "Invalid Event Name: {0}",
+        LOG_FORMAT_INVALID_EVENT_ARRAY = "Invalid Event Array: {0}";
 
     public delegate bool BoolDelegate();
 

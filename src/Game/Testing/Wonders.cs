@@ -1,6 +1,8 @@
 namespace Skirmora.Game;
 
-/// <summary>What testers can do in a match, by whichever key. Nothing here may harm more than the player's own client decides about.</summary>
+/// <summary>
+/// What testers can do in a match, by whichever key. Nothing here may harm more than the player's own client decides about.
+/// </summary>
 public static class Wonders
 {
     public static void Warp(CharacterControl who) =>

@@ -42,7 +42,8 @@ internal static class PoseCode
         int id = from.Count(int.MaxValue);
         int place = (int)from.Fixed();
         var position = new Vector3(
-            ((place & Across) - Middle) / StepsPerMetre, (place >> 24 & Up) / StepsPerMetreUp, ((place >> 12 & Across) - Middle) / StepsPerMetre);
+            ((place & Across) - Middle) / StepsPerMetre, (place >> 24 & Up) / StepsPerMetreUp,
+            ((place >> 12 & Across) - Middle) / StepsPerMetre);
         float yaw = from.Byte() * (360 / StepsPerTurn);
         return (id, new(position, yaw, place >> 30 & 3), from.Byte() / StepsPerSecond);
     }

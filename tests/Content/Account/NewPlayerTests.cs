@@ -60,7 +60,8 @@ public class NewPlayerTests
         using var screen = new TestScreen();
         screen.Open(price);
         TextColorContext colors = Numbers.Points.decoration.ColorContext;
-        foreach ((int points, TextColorSet expected) in ((int, TextColorSet)[])[(pip.PointRequiredMax - 1, colors.disabled), (1, colors.enabled)])
+        foreach ((int points, TextColorSet expected) in ((int, TextColorSet)[])[(pip.PointRequiredMax - 1, colors.disabled),
+            (1, colors.enabled)])
         {
             GameEvent.Broadcast(new CharacterPointInjectionData(pip, points, verbose: false));
             Assert.That(price.Need<Label>().Text, Is.EqualTo($"<color=#{expected.face.html}>{pip.PointRequiredMax}</color>"));

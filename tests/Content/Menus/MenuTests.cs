@@ -57,7 +57,8 @@ public sealed class MenuTests
     public void Whoever_has_had_enough_leaves_the_match([Values("keyboard", "gamepad")] string device)
     {
         using Client player = Begin(device);
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY"])
+            player.Ask<string>(action);
         Assert.That(player.Ask<string>("wait"), Is.Empty, "nothing lies over the match");
         Assert.That(player.Ask<string>("menu"), Is.EqualTo("UISettingsWindow"));
         player.Ask<string>("press Leave the match");
@@ -69,7 +70,8 @@ public sealed class MenuTests
     public void Who_has_missed_the_train_begins_anew_or_goes_back()
     {
         using Client player = Begin("keyboard");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY", "wait"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY", "wait"])
+            player.Ask<string>(action);
         Assert.That(player.Ask<string>("lose"), Is.EqualTo("UIGameOverWindow"));
         player.Ask<string>("confirm");
         Assert.That(player.Ask<string>("wait"), Is.Empty, "another match");
@@ -83,7 +85,8 @@ public sealed class MenuTests
     public void A_new_level_is_paid_and_seen_everywhere()
     {
         using Client player = Begin("keyboard");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press Level up"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press Level up"])
+            player.Ask<string>(action);
         Assert.That(player.Ask<bool>("reads You need more points for this character. Chests hold them."));
 
         player.Ask<string>("earn");
@@ -165,7 +168,8 @@ public sealed class MenuTests
         using Client player = Begin("keyboard");
         foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
         foreach (string action in (string[])
-            ["press Characters", "back", "press gears", "back", "press Game mode", "back", "press Talents", "back", "press Milestones", "back",
+            ["press Characters", "back", "press gears", "back", "press Game mode", "back", "press Talents", "back", "press Milestones",
+                "back",
                 "press Ranked score 0", "press Flare"])
         {
             string window = player.Ask<string>(action);

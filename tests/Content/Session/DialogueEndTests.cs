@@ -57,7 +57,8 @@ public class DialogueEndTests
         Assert.That(Scenes.Find<UIDialogue>(), Is.Not.Null, "whoever speaks between two segments isn't meant");
 
         void Speak(string name) => UIDialogue.Initialize(
-            new(new DialogueTree { Name = name, Steps = [new Subtitle(null, new(new string('a', 1000)))] }, null, it => heard.Add($"{name} {it}")),
+            new(new DialogueTree { Name = name, Steps = [new Subtitle(null, new(new string('a', 1000)))] }, null,
+                it => heard.Add($"{name} {it}")),
             DialogueSettings.Instance!.defaultPrefab!);
     }
 }

@@ -47,7 +47,8 @@ public class LogTests
             Assert.That(string.Join(' ', written), Is.EqualTo(kinds));
             Assert.That(costly.texts, Is.EqualTo(written.Count));
             Assert.That(
-                DrawnLines.All.Select(it => it.End), Is.EqualTo(written.Contains(LogType.Log) ? [new Vector3(2, 2, 0)] : Array.Empty<Vector3>()));
+                DrawnLines.All.Select(it => it.End),
+                Is.EqualTo(written.Contains(LogType.Log) ? [new Vector3(2, 2, 0)] : Array.Empty<Vector3>()));
         }
         finally
         {
@@ -83,7 +84,8 @@ public class LogTests
 
         OtherSettings others = Assets.Define<OtherSettings>("Other Settings", _ => { });
         Assert.That(OtherSettings.Instance, Is.SameAs(others));
-        Assert.That((MissingSettings.IsInitialized, MissingSettings.Instance, MissingSettings.IsInitialized), Is.EqualTo((false, (object?)null, true)));
+        Assert.That((MissingSettings.IsInitialized, MissingSettings.Instance, MissingSettings.IsInitialized),
+            Is.EqualTo((false, (object?)null, true)));
         Assets.Define<MissingSettings>("Missing Settings", _ => { });
         Assert.That(MissingSettings.Instance, Is.Null, "it was looked for once");
     }

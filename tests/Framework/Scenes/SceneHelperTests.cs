@@ -103,7 +103,8 @@ public class SceneHelperTests
     [TestCase(40, 9)]
     public void A_child_begins_in_the_place_of_its_parent(int layer, int result)
     {
-        var template = new Template($"Child{layer}", () => new GameObject(new Note()) { Layer = 9, transform = { LocalPosition = new(1, 2, 3) } });
+        var template =
+            new Template($"Child{layer}", () => new GameObject(new Note()) { Layer = 9, transform = { LocalPosition = new(1, 2, 3) } });
         GameObject parent = new GameObject() { Layer = 7, transform = { LocalPosition = new(5, 0, 0) } }.Enter();
         GameObject child = parent.InstantiateChild(template, layer);
 

@@ -147,7 +147,8 @@ public class SequenceTests
                 it.State("Leave", new(Going)).Then(it.State("Gone"));
             });
         Assets.Open();
-        var loader = new UISceneLoader { enterStateName = "Come", enteredStateName = "There", exitStateName = "Leave", exitedStateName = "Gone" };
+        var loader =
+            new UISceneLoader { enterStateName = "Come", enteredStateName = "There", exitStateName = "Leave", exitedStateName = "Gone" };
         new GameObject(new Animator { Controller = other }, loader).Enter();
         Loop.Step(1);
         Assert.That(loader.Exists(), Is.True);

@@ -16,10 +16,12 @@ public sealed class BushTests
         ann = scene.SpawnBot(TestCast.Biter, at: outside);
         bob = scene.SpawnBot(TestCast.Biter, at: outside);
         scene.Step(.1f);
-        scene.Listen<IngameCharacterBushSet>(it => told.Add($"{(it.control == me ? "me" : it.control == ann ? "ann" : "bob")} {it.stateIndex}"));
+        scene.Listen<IngameCharacterBushSet>(
+            it => told.Add($"{(it.control == me ? "me" : it.control == ann ? "ann" : "bob")} {it.stateIndex}"));
         foreach (float x in (float[])[-.4f, .4f])
         {
-            var bush = new GameObject(new BushControl { data = new() }, new BushPhotonView(), new SphereCollider { radius = .6f, isTrigger = true });
+            var bush = new GameObject(
+                new BushControl { data = new() }, new BushPhotonView(), new SphereCollider { radius = .6f, isTrigger = true });
             bush.transform.Position = new(x, 0, 0);
             bush.Enter();
         }

@@ -11,7 +11,8 @@ public sealed class SceneHelperTests
         scene.Wall(new(10, -50, 10), new(20, 1, 20)); // and a cellar deep below a quarter
 
         for (int i = 0; i < 200; i++)
-            Assert.That(ProjectUtilities.Game.RandomPosition(), Is.Not.Zero.And.Matches<Vector3>(it => it is { X: > -.5f, Y: 0, Z: < .5f }));
+            Assert.That(
+                ProjectUtilities.Game.RandomPosition(), Is.Not.Zero.And.Matches<Vector3>(it => it is { X: > -.5f, Y: 0, Z: < .5f }));
         for (int i = 0; i < 50; i++)
         {
             Vector3 near = ProjectUtilities.Game.StirredPosition(new(3, 2.5f, -3), 2);

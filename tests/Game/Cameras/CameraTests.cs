@@ -13,7 +13,8 @@ public sealed class CameraTests
         scene = new();
         rig = new GameObject(
             new GameCameraMain { cameraGroup = 3, reach = new(10) },
-            new GameObject(camera, new GameCameraNode_SceneObjects()), new GameObject(second, new GameCameraNode_Echo())).Enter().Need<GameCameraMain>();
+            new GameObject(camera, new GameCameraNode_SceneObjects()), new GameObject(second, new GameCameraNode_Echo()))
+                .Enter().Need<GameCameraMain>();
     }
 
     [Test]
@@ -107,13 +108,18 @@ public sealed class CameraTests
         MeshRenderer[] things = [.. Enumerable.Range(0, 2).Select(_ => new MeshRenderer { mesh = new([], []), materials = [asset] })];
         new GameObject(things[0], new SharedMaterialNode()).Enter();
         scene.Step();
-        var sun = new PlanarShadowController { targetMaterials = [asset, other], shadowHeight = .5f, refreshShadowDirection = ShadowRefresh.OnUpdate };
+        var sun = new PlanarShadowController
+        {
+            targetMaterials = [asset, other], shadowHeight = .5f,
+            refreshShadowDirection = ShadowRefresh.OnUpdate
+        };
         new GameObject(sun).Enter();
         new GameObject(things[1], new SharedMaterialNode()).Enter();
         scene.Step();
         Material copy = things[0].Material;
         Assert.That(copy, Is.SameAs(things[1].Material).And.Not.SameAs(asset));
-        Assert.That((sun.TargetMaterials![0], copy.GetFloat(Material.ShadowHeight), other.Has(Material.ShadowHeight)), Is.EqualTo((copy, .5f, false)));
+        Assert.That((sun.TargetMaterials![0], copy.GetFloat(Material.ShadowHeight), other.Has(Material.ShadowHeight)),
+            Is.EqualTo((copy, .5f, false)));
 
         sun.transform.Yaw = 90;
         scene.Step();

@@ -184,7 +184,8 @@ public sealed class CharacterTests
     public void Ten_are_watched_and_the_next_one_as_soon_as_somebody_leaves()
     {
         CharacterControl slugger = scene.Spawn(TestCast.Slugger);
-        CharacterControl[] crowd = [.. Enumerable.Range(0, 11).Select(i => scene.SpawnBot(TestCast.Biter, at: new(i % 4 - 1.5f, 0, 2 + i / 4)))];
+        CharacterControl[] crowd =
+            [.. Enumerable.Range(0, 11).Select(i => scene.SpawnBot(TestCast.Biter, at: new(i % 4 - 1.5f, 0, 2 + i / 4)))];
         scene.Step(.1f);
         slugger.Components.Scope.Radius = 1;
         CharacterControl missed = crowd.Single(it => !Seen().Contains(it));

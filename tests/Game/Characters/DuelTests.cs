@@ -124,7 +124,8 @@ public sealed class DuelTests
     }
 
     [Test]
-    public void Whoever_inherits_the_room_finishes_what_its_master_began([Values("leave", "hand over")] string how, [Range(0, 4)] int frames)
+    public void Whoever_inherits_the_room_finishes_what_its_master_began(
+        [Values("leave", "hand over")] string how, [Range(0, 4)] int frames)
     {
         Meet();
         ada.Ask<object>("bring a bot and a purse");
@@ -237,7 +238,8 @@ public sealed class DuelTests
         for (int frames = 0; !condition(); frames++)
         {
             if (frames == 3000)
-                Assert.Fail(string.Join('\n', from client in (Client[])[ada, ben] from it in (string[])["me", "other", "heard"] select client.Ask<string>(it)));
+                Assert.Fail(string.Join('\n',
+                    from client in (Client[])[ada, ben] from it in (string[])["me", "other", "heard"] select client.Ask<string>(it)));
             Step(1 / 60f);
         }
     }

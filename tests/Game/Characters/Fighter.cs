@@ -61,7 +61,8 @@ public sealed class Fighter : IClientScript
         "silence" => Do(() => Me.Charm(Other!, Silence)),
         "know silence" => Do(() => TestAbilities.Known(Silence)),
         "cleanse" => Do(() => Me.Charms.RequestCleanse(it => it.IsCurable)),
-        "silence whoever comes" => Do(() => scene.Listen<IngameCharacterInitializationComplete>(it => it.control.Charm(it.control, Silence))),
+        "silence whoever comes" =>
+            Do(() => scene.Listen<IngameCharacterInitializationComplete>(it => it.control.Charm(it.control, Silence))),
         "come again" => Do(() => scene.Spawn(DataHub.Account.ActiveCharacter.Data)),
         "count silent" => Manager_Game.I.Characters.All.Count(it => it.Property.State.IsSilent),
         "step aside" => Do(() => Me.Components.NavMesh.Warp(new(5, 0, 5))),
@@ -109,7 +110,8 @@ public sealed class Fighter : IClientScript
 
     private static void Strike(int amount) => CharacterInteract.SendDamage(Me, Other!.ViewID, Damage.Editor, amount);
 
-    private static string Describe(CharacterControl? it) => it is null ? "gone" : $"{it.State} {it.Health}/{it.MaxHealth}, {it.KillCount} kills, level {it.Level}";
+    private static string Describe(CharacterControl? it) =>
+        it is null ? "gone" : $"{it.State} {it.Health}/{it.MaxHealth}, {it.KillCount} kills, level {it.Level}";
 
     /// <summary>Whoever strikes does so with twice his strength, and everybody wears something thick.</summary>
     private void Scale()
@@ -119,5 +121,6 @@ public sealed class Fighter : IClientScript
             it => Manager_Game.I.Characters[it.targetViewID]!.receivedDamageAmount -= 10);
     }
 
-    private void Note<TEvent>() => scene.Listen<TEvent>(_ => heard.Add(typeof(TEvent).Name["IngameCharacter".Length..]), order: int.MinValue);
+    private void Note<TEvent>() =>
+        scene.Listen<TEvent>(_ => heard.Add(typeof(TEvent).Name["IngameCharacter".Length..]), order: int.MinValue);
 }

@@ -78,7 +78,8 @@ public sealed class EchoTests
         for (int frame = 0; frame < 110; frame++)
         {
             scene.Step();
-            foreach (EffectRenderer light in Echoes.SelectMany(it => it.gameObject.AllBelow<EffectRenderer>()).Where(it => !it.isBackground))
+            foreach (
+                EffectRenderer light in Echoes.SelectMany(it => it.gameObject.AllBelow<EffectRenderer>()).Where(it => !it.isBackground))
                 foreach (BrushCorner it in light.Brush.Corners)
                 {
                     Assert.That(it.Position.Z, Is.LessThan(2.6f));
@@ -193,7 +194,8 @@ public sealed class EchoTests
     }
 
     private static bool IsSeen(Renderer_LineEcho it) =>
-        it.gameObject.AllBelow<EffectRenderer>().Any(light => light.Brush.Corners.ToArray().Any(corner => Color.Unpack(corner.Color).A > .2f));
+        it.gameObject.AllBelow<EffectRenderer>().Any(
+            light => light.Brush.Corners.ToArray().Any(corner => Color.Unpack(corner.Color).A > .2f));
 
     private static void Make(EchoData noise, Vector3 at, CharacterControl? by = null) =>
         GameEvent.Broadcast(new IngameEchoGenerationReceive(by?.ViewID ?? "", noise, at));

@@ -86,7 +86,8 @@ public sealed class EffectTests
     public void Blows_that_are_no_business_of_the_players_look_fainter()
     {
         var scene = new TestScene();
-        CharacterControl me = scene.Spawn(TestCast.Slugger), one = scene.SpawnBot(TestCast.Slugger), other = scene.SpawnBot(TestCast.Slugger);
+        CharacterControl me = scene.Spawn(TestCast.Slugger), one = scene.SpawnBot(TestCast.Slugger),
+            other = scene.SpawnBot(TestCast.Slugger);
         scene.Step(.1f);
         SkillData skill = TestSkills.Dash;
         EffectSettings.I.foreign = new() { [Puff] = Glimmer };
@@ -133,7 +134,8 @@ public sealed class EffectTests
             agent.Dispose();
         }
         Assert.That((seen.Count, ends), Is.EqualTo((2, 40)));
-        Assert.Throws<InvalidOperationException>(() => new GameObject(new ParticleAgent()).Enter().Need<ParticleAgent>().Initialize(default));
+        Assert.Throws<InvalidOperationException>(
+            () => new GameObject(new ParticleAgent()).Enter().Need<ParticleAgent>().Initialize(default));
     }
 
     private static GameObject Effect(params ParticleSystem[] looks)

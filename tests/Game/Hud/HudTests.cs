@@ -82,7 +82,8 @@ public sealed class HudTests
         UICharacterHud over = pool.Find(bot.Property.Pilot!.UUID)!;
         Assert.That((over.IsVisible, over.Health, over.Nickname), Is.EqualTo((true, 150, bot.Property.Pilot.Identity.Nickname)));
         CharacterControl creep = match.Bring(TestCast.Pedestrian);
-        Assert.That((pool.Find(creep.ViewID)?.Nickname, creep.Property.Pilot!.Identity.Nickname), Is.EqualTo(("", "Creep")), "no name, but health");
+        Assert.That(
+            (pool.Find(creep.ViewID)?.Nickname, creep.Property.Pilot!.Identity.Nickname), Is.EqualTo(("", "Creep")), "no name, but health");
 
         TestCharms.StunShort.ToScript().Initialize(bot, match.Me.ViewID, TestCharms.StunShort.ToInfo());
         match.Step(0.1f);
@@ -124,7 +125,8 @@ public sealed class HudTests
         Rect[] numbers = [.. texts.AllBelow<UIFloatingText>().Select(it => it.Room)], plates = [.. all.Select(HudRoom.Around)];
         Assert.That(numbers, Has.Length.EqualTo(all.Length));
         Assert.That(
-            numbers.SelectMany(_ => plates, (number, plate) => number.Overlap(plate)).Where(it => it is { Width: > 1, Height: > 1 }), Is.Empty);
+            numbers.SelectMany(_ => plates, (number, plate) => number.Overlap(plate)).Where(it => it is { Width: > 1, Height: > 1 }),
+            Is.Empty);
     }
 
     [Test]
@@ -162,7 +164,8 @@ public sealed class HudTests
         for (int i = 0; i < 200; i++)
         {
             match.Step(.05f);
-            if (animator.GetState().Name == "Kill" && seen.LastOrDefault() != told.victimIcon.nickname.Text) seen.Add(told.victimIcon.nickname.Text);
+            if (animator.GetState().Name == "Kill" && seen.LastOrDefault() != told.victimIcon.nickname.Text)
+                seen.Add(told.victimIcon.nickname.Text);
         }
         Assert.That(seen, Is.EqualTo(names));
     }
@@ -178,14 +181,16 @@ public sealed class HudTests
         });
         lines.SetParent(screen);
         Assert.That(GameEvent.Broadcast(new AnnouncementData(AnnouncementCategory.Headline, "elsewhere")), Is.Zero);
-        foreach (string text in (string[])["one", "two", "three"]) GameEvent.Broadcast(new AnnouncementData(AnnouncementCategory.Log, text));
+        foreach (string text in (string[])["one", "two", "three"])
+            GameEvent.Broadcast(new AnnouncementData(AnnouncementCategory.Log, text));
         Assert.That(Seen(), Is.EqualTo(seen));
         match.Step(1.8f);
         Assert.That(Seen(), Is.EqualTo(seen));
         match.Step(.4f);
         Assert.That(Seen(), Is.Empty);
 
-        string Seen() => string.Join(' ', lines.Children.Where(it => it.ActiveSelf).Select(it => it.Need<UIGameAnnouncementLayout>().Context.Message));
+        string Seen() =>
+            string.Join(' ', lines.Children.Where(it => it.ActiveSelf).Select(it => it.Need<UIGameAnnouncementLayout>().Context.Message));
     }
 
     [Test]
@@ -277,10 +282,12 @@ public sealed class HudTests
         Label minutes = new(), seconds = new(), bonus = new();
         var animator = new AnimatorController();
         animator.Bool("IsLive");
-        foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"]) animator.Integer(number);
+        foreach (string number in (string[])["Elapsed Minute", "Elapsed Second", "Remaining Minute", "Remaining Second"])
+            animator.Integer(number);
         var clock = new UIGameTimerWindow
         {
-            states = [new() { minuteLabel = minutes, secondLabel = seconds }], stateMecanim = new() { Controller = animator }, tick = new() { valueLabel = bonus },
+            states = [new() { minuteLabel = minutes, secondLabel = seconds }], stateMecanim = new() { Controller = animator },
+            tick = new() { valueLabel = bonus },
         };
         new GameObject(new Area(), clock, clock.stateMecanim).SetParent(screen);
         var rule = new Rule { ElapsedTime = 60, TimerDuration = 121.5f };
@@ -316,7 +323,8 @@ public sealed class HudTests
     }
 
     private static void Hit(CharacterControl victim, int amount) =>
-        GameEvent.Broadcast(new IngameCharacterDamageReceiveComplete(Manager_Game.I.Characters.MyCharacter!.ViewID, victim.ViewID, "", amount));
+        GameEvent.Broadcast(
+            new IngameCharacterDamageReceiveComplete(Manager_Game.I.Characters.MyCharacter!.ViewID, victim.ViewID, "", amount));
 
     private sealed class Rule : IGameTimerController
     {

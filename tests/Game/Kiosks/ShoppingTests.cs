@@ -37,7 +37,8 @@ public sealed class ShoppingTests
         Press("Kiosk Item 2");
         Assert.That(me.Inventory.GetItemAmount("Coin"), Is.EqualTo(12), "an empty place sells nothing");
         Press(TestKiosks.Key);
-        Assert.That((me.Inventory.GetItemAmount("Coin"), me.Stats.POW, kiosk.IsOpen, Window), Is.EqualTo((7, 150, false, (UIGameKioskWindow?)null)));
+        Assert.That((me.Inventory.GetItemAmount("Coin"), me.Stats.POW, kiosk.IsOpen, Window),
+            Is.EqualTo((7, 150, false, (UIGameKioskWindow?)null)));
         Assert.That(DataHub.Account.ActiveCharacter.Race.Counter.KioskUsageCount.Total, Is.EqualTo(1));
         Press(TestKiosks.Key);
         Assert.That((Heard, me.Inventory.GetItemAmount("Coin"), Looks(kiosk)), Is.EqualTo(("close", 7, "Closed")));
@@ -83,7 +84,8 @@ public sealed class ShoppingTests
         else if (does == "walks away") Go(aside);
         else Go(-aside);
         scene.Step(.1f);
-        Assert.That((first.Exists(), Window is not null, UIGamePadKioskInput.HasKiosk), Is.EqualTo((false, does[0] == 'g', does[0] == 'g')));
+        Assert.That(
+            (first.Exists(), Window is not null, UIGamePadKioskInput.HasKiosk), Is.EqualTo((false, does[0] == 'g', does[0] == 'g')));
     }
 
     [Test]
@@ -114,7 +116,8 @@ public sealed class ShoppingTests
         GameEvent.Broadcast(new IngameKioskActivationReceive(kiosk.ViewID));
         Assert.That((kiosk.IsOpen, Heard), Is.EqualTo((true, "open")));
         Assert.That(GameEvent.Broadcast(new IngameCharacterKioskItemPurchaseAbort(me, kiosk, TestItems.Strength)), Is.EqualTo(2));
-        Assert.That(GameEvent.Broadcast(new IngameCharacterKioskItemPurchaseRequest(me, kiosk, TestItems.Strength)), Is.Zero, "he has no money");
+        Assert.That(
+            GameEvent.Broadcast(new IngameCharacterKioskItemPurchaseRequest(me, kiosk, TestItems.Strength)), Is.Zero, "he has no money");
     }
 
     [Test]
@@ -122,7 +125,8 @@ public sealed class ShoppingTests
     {
         using var match = new TestMatch();
         match.Me.Components.NavMesh.Warp(aside);
-        KioskControl machine = OnlineService.Create(TestKiosks.MachineModel, default, Quaternion.Identity, isOfRoom: true)!.Need<KioskControl>();
+        KioskControl machine =
+            OnlineService.Create(TestKiosks.MachineModel, default, Quaternion.Identity, isOfRoom: true)!.Need<KioskControl>();
         Serve(match.Bring(TestCast.Pedestrian));
         Assert.That((machine.IsOpen, Manager_Game.I.Bundles.All.Count), Is.EqualTo((true, 1)));
 
@@ -151,7 +155,8 @@ public sealed class ShoppingTests
         }
     }
 
-    private static string Looks(KioskControl it) => string.Join(' ', it.gameObject.Children.Where(look => look.ActiveSelf).Select(look => look.Name));
+    private static string Looks(KioskControl it) =>
+        string.Join(' ', it.gameObject.Children.Where(look => look.ActiveSelf).Select(look => look.Name));
 
     private KioskControl Create(Template model, Vector3 at) => scene.Create(model, at).Need<KioskControl>();
 

@@ -27,7 +27,8 @@ public sealed class BindingPartTests : RecordTest
     {
         var part = new Cell<float>(.8f);
         var image = new Image { FillAmount = .8f };
-        new GameObject(new Area(), image, new ImageFillAmountSmoothSetter(part.To(it => it.Value)) { NeverReduceFillAmount = true }).Enter();
+        new GameObject(new Area(), image, new ImageFillAmountSmoothSetter(part.To(it => it.Value)) { NeverReduceFillAmount = true })
+            .Enter();
 
         part.Value = .2f;
         Loop.Step(.1f);
@@ -70,7 +71,8 @@ public sealed class BindingPartTests : RecordTest
         float left = follower.Need<Area>().Position.X;
         Assert.That(left, Is.EqualTo(10).Within(.1f));
 
-        GameObject seen = new() { transform = { Position = ahead } }, aside = new() { transform = { Position = ahead + Vector3.UnitX * 50 } };
+        GameObject seen = new() { transform = { Position = ahead } },
+            aside = new() { transform = { Position = ahead + Vector3.UnitX * 50 } };
         Assert.That(Formatters.TransformVisibilityProvider(seen.transform).Value, Is.False);
         Assert.That(Formatters.TransformVisibilityProvider(aside.transform).Value, Is.True);
     }

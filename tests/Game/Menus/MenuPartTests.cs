@@ -44,7 +44,8 @@ public sealed class MenuPartTests : RecordTest
     {
         GameObject here = new(), elsewhere = new();
         new GameObject(
-            new GameObjectGroupByBuildMode { availableFlags = [mode], companyTargets = [here], inverseTargets = [elsewhere] }, here, elsewhere).Enter();
+            new GameObjectGroupByBuildMode { availableFlags = [mode], companyTargets = [here], inverseTargets = [elsewhere] },
+            here, elsewhere).Enter();
         Loop.Frame(.1f);
         Assert.That((here.ActiveSelf, elsewhere.ActiveSelf), Is.EqualTo((isForPlayers, !isForPlayers)));
     }

@@ -17,7 +17,8 @@ public sealed class MinimapTests
     [OneTimeSetUp]
     public void Prepare()
     {
-        foreach (string state in (string[])["Start", "Default", "Hidden", "Visible", "Ping"]) moves.Any.To(moves.State(state), moves.Trigger(state));
+        foreach (string state in (string[])["Start", "Default", "Hidden", "Visible", "Ping"])
+            moves.Any.To(moves.State(state), moves.Trigger(state));
     }
 
     [SetUp]
@@ -29,7 +30,8 @@ public sealed class MinimapTests
     [Test]
     public void A_kind_looks_as_the_last_one_says_who_has_a_say()
     {
-        MinimapBeaconCategory kind = new() { initialState = Hidden, sortOrder = 3, sortDirection = new(0, .1f, 0), scaleFactor = 2 }, other = new();
+        MinimapBeaconCategory kind = new() { initialState = Hidden, sortOrder = 3, sortDirection = new(0, .1f, 0), scaleFactor = 2 },
+            other = new();
         GameObject mark = new GameObject("Mark") { transform = { LocalPosition = new(1, 0, 0) } }, beacon = Enter(mark);
         Assert.That(State(), Is.EqualTo("Hidden"));
         GameEvent.Broadcast(new GenericMinimapBeaconSetup(Visible, [kind]));
@@ -43,10 +45,12 @@ public sealed class MinimapTests
         Assert.That(State(), Is.EqualTo("Hidden"));
 
         beacon.Need<MinimapBeacon>().InitializeStateAndPosition();
-        Assert.That((mark.transform.LocalPosition, mark.transform.LocalScale), Is.EqualTo((new Vector3(1, .3f, 0), new Vector3(2))), "it doesn't add up");
+        Assert.That((mark.transform.LocalPosition, mark.transform.LocalScale), Is.EqualTo((new Vector3(1, .3f, 0), new Vector3(2))),
+            "it doesn't add up");
         beacon.Destroy();
 
-        GameObject Enter(GameObject mark) => new GameObject(new MinimapBeacon { category = kind }, new Animator { Controller = moves }, mark).Enter();
+        GameObject Enter(GameObject mark) =>
+            new GameObject(new MinimapBeacon { category = kind }, new Animator { Controller = moves }, mark).Enter();
 
         string State()
         {

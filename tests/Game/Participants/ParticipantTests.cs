@@ -29,12 +29,14 @@ public sealed class ParticipantTests
     [Test]
     public void Everybody_is_somebody()
     {
-        CharacterControl mine = scene.Spawn(TestCast.Slugger), bot = scene.SpawnBot(TestCast.Biter), creep = scene.SpawnBot(TestCast.Pedestrian);
+        CharacterControl mine = scene.Spawn(TestCast.Slugger), bot = scene.SpawnBot(TestCast.Biter),
+            creep = scene.SpawnBot(TestCast.Pedestrian);
         scene.Step();
 
         Assert.That(((CharacterControl[])[mine, bot, creep]).Select(it => it.Property.Identity.Kind),
             Is.EqualTo((Participant[])[Participant.LocalPlayer, Participant.PseudoPlayer, Participant.Creep]));
-        Assert.That(Manager_Game.I.Pilots.Select(it => (it.Identity.Kind, it.Identity.Nickname != "", it.UUID)), Is.EqualTo(((Participant, bool, string)[])
+        Assert.That(Manager_Game.I.Pilots.Select(it => (it.Identity.Kind, it.Identity.Nickname != "", it.UUID)),
+            Is.EqualTo(((Participant, bool, string)[])
         [
             (Participant.LocalPlayer, true, "tester"),
             (Participant.PseudoPlayer, true, bot.ViewID),

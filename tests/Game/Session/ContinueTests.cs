@@ -17,7 +17,8 @@ public sealed class ContinueTests
         match = new(new SessionOver_CharacterDie { isGameClear = false });
         match.Note<SystemMessageRequest>(it => it.key);
         match.Note<SegmentHandler_CharacterCreateRequest>(_ => Back);
-        Mode.globalContinueCountLimit = Mode.prepaidContinueCountLimit = Mode.purchasedContinueCountLimit = Mode.rewardedContinueCountLimit = -1;
+        Mode.globalContinueCountLimit =
+            Mode.prepaidContinueCountLimit = Mode.purchasedContinueCountLimit = Mode.rewardedContinueCountLimit = -1;
         (Mode.prepaidContinueChargeCurrency, Mode.prepaidContinueChargeAmount) = (TestMoney.Gold, 10);
         (Mode.purchasedContinueChargeCurrency, Mode.purchasedContinueChargeAmount) = (TestMoney.Gold, 30);
         Mode.decoration = new() { messageKey_FreeContinueNotAllowed = "not for free", messageKey_PaidContinueNotAllowed = "not for money" };

@@ -24,7 +24,8 @@ public sealed class MatchGame : IClientScript
         DataHub.Initialize();
         var events = new GameEventSubscriptions();
         events.Add<ConfirmActiveGameSessionEnter>(it => sessions.Add(new(it.session)));
-        events.Add<SystemMessageRequest>(it => notice = $"{it.key} {(Scenes.Active == GameModeSettings.I.lobbyScene.reference ? "in the lobby" : "too early")}");
+        events.Add<SystemMessageRequest>(
+            it => notice = $"{it.key} {(Scenes.Active == GameModeSettings.I.lobbyScene.reference ? "in the lobby" : "too early")}");
         events.Add<IngameGameSegmentChangePhase>(it => phases.Add(it.isSpurt ? "spurt" : "normal"));
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
         PlayFabSession.Login();
@@ -56,7 +57,8 @@ public sealed class MatchGame : IClientScript
             Me.Components.NavMesh.Warp(default);
         }),
         "buy" => Do(() => UIGameKioskWindow.Instance?.SelectKioskItem(0)),
-        "kiosk" => $"{(Scenes.Find<KioskControl>()!.IsOpen ? "open" : "closed")}, {Me.Inventory.GetItemAmount("Coin")} coins, {Me.Stats.POW}",
+        "kiosk" =>
+            $"{(Scenes.Find<KioskControl>()!.IsOpen ? "open" : "closed")}, {Me.Inventory.GetItemAmount("Coin")} coins, {Me.Stats.POW}",
         "left over" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => !it.IsAlive).Select(it => $"{it.Name} {it.State}")
             .Concat(Manager_Game.I.Bundles.All.Where(it => !it.IsActive).Select(it => it.Name))),
         "dialect" => OnlineService.Realtime.Dialect,
@@ -100,7 +102,8 @@ public sealed class MatchGame : IClientScript
 
     private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
 
-    private static CharacterControl Bot => Manager_Game.I.Characters.All.First(it => it is { IsAlive: true, Property.Identity.IsBot: true });
+    private static CharacterControl Bot =>
+        Manager_Game.I.Characters.All.First(it => it is { IsAlive: true, Property.Identity.IsBot: true });
 
     /// <summary># is taken, . is free, and x has made room for a real player.</summary>
     private static string Row(IEnumerable<GameSessionSlotContext> slots) =>

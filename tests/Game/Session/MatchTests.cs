@@ -109,7 +109,8 @@ public sealed class MatchTests
         AssertAgreement("pause", within: 0.1f);
         Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
         string standings = ada.Ask<string>("standings");
-        Assert.That(standings, Does.Match(@"^1\. .+ 7, 2\. .+ 3, 3\. .+ 3, 4\. .+ 0"), "5 for a kill, 7 in the spurt, and 2 less for a death");
+        Assert.That(
+            standings, Does.Match(@"^1\. .+ 7, 2\. .+ 3, 3\. .+ 3, 4\. .+ 0"), "5 for a kill, 7 in the spurt, and 2 less for a death");
         Assert.That(server.Clients.Select(it => it.Ask<string>("standings")), Is.All.EqualTo(standings));
         Assert.That(server.Clients.Select(it => it.Ask<string>("phases")), Is.All.EqualTo("normal spurt"));
 
@@ -135,7 +136,8 @@ public sealed class MatchTests
             Until(() => all[0].Ask<float>("clock") < 2, "its end");
             while (all.Any(it => it.Ask<float>("pause") <= 0))
             {
-                if (Luck.Random.Next(10) == 0) Luck.Random.GetItems(all, 1)[0].Ask<bool>(Luck.Random.Next(3) > 0 ? "kill a bot" : "kill a player");
+                if (Luck.Random.Next(10) == 0)
+                    Luck.Random.GetItems(all, 1)[0].Ask<bool>(Luck.Random.Next(3) > 0 ? "kill a bot" : "kill a player");
                 server.Step(TestServer.Frame);
             }
             server.Step(2); // the last news are under way

@@ -48,7 +48,8 @@ public sealed class RuleTests
     {
         match = new(new IngameCharacterBush_Charm { race = TestRaces.Zombie, charm = TestCharms.StunShort });
         CharacterControl zombie = match.Bring(TestCast.Biter), pedestrian = match.Bring(TestCast.Pedestrian);
-        foreach (CharacterControl it in (CharacterControl[])[match.Me, zombie, pedestrian]) GameEvent.Broadcast(new IngameCharacterBushSet(it, 1));
+        foreach (CharacterControl it in (CharacterControl[])[match.Me, zombie, pedestrian])
+            GameEvent.Broadcast(new IngameCharacterBushSet(it, 1));
         GameEvent.Broadcast(new IngameCharacterBushSet(zombie, 2));
         Assert.That((Charms(match.Me), Charms(zombie), Charms(pedestrian)), Is.EqualTo((0, 1, 0)));
 
@@ -64,7 +65,8 @@ public sealed class RuleTests
             new IngameCharacterInitialize_SetSelfHealState { target = creeps, baseline = .3f });
         CharacterControl bot = match.Bring(TestCast.Biter), pedestrian = match.Bring(TestCast.Pedestrian);
         Assert.That((Charms(match.Me), Charms(bot), Charms(pedestrian)), Is.EqualTo((1, 1, 0)));
-        Assert.That((bot.Components.NodeCanvas.HealthMinimumLine, pedestrian.Components.NodeCanvas.HealthMinimumLine), Is.EqualTo((0f, .3f)));
+        Assert.That(
+            (bot.Components.NodeCanvas.HealthMinimumLine, pedestrian.Components.NodeCanvas.HealthMinimumLine), Is.EqualTo((0f, .3f)));
     }
 
     [TestCase(10, 1, "Purse Purse Purse Small Small Small Small Small Small")]

@@ -72,7 +72,8 @@ public sealed class TestMatch : IDisposable
     {
         listeners.Drop();
         if (GameSession.IsInitialized) DataHub.Account.ActiveGameMode.RequestExit();
-        Until(() => !GameSession.IsInitialized && OnlineService.Realtime.State == ClientState.Disconnected && Scenes.Find<UISceneLoader>() is null);
+        Until(() => !GameSession.IsInitialized && OnlineService.Realtime.State == ClientState.Disconnected
+            && Scenes.Find<UISceneLoader>() is null);
         Log.Written -= Hear;
     }
 

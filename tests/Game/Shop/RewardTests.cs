@@ -155,7 +155,11 @@ public sealed class RewardTests : RecordTest
     public void Products_say_what_they_give_and_how_much()
     {
         var coins = new ProductData { Name = "Handful", currencyContent = TestMoney.Gold, currencyAmount = 5 };
-        var somebody = new ProductData { Name = "Friend", category = ProductData.Category.CharacterUnlock, character = Biter.Data, currencyAmount = 5 };
+        var somebody = new ProductData
+        {
+            Name = "Friend", category = ProductData.Category.CharacterUnlock, character = Biter.Data,
+            currencyAmount = 5
+        };
 
         Assert.That(coins.ToStruct(), Is.EqualTo(new ProductStruct("Handful", 1, "Gold", 5)));
         Assert.That(somebody.ToStruct(), Is.EqualTo(new ProductStruct("Friend", 3, Biter.ID, 1)));

@@ -7,7 +7,8 @@ public sealed class ConsoleTests
     private readonly Button open = new(), area = new(), save = new();
     private readonly GUI_Debug console;
 
-    public ConsoleTests() => console = new() { openButton = open, consoleArea = area, saveButton = save, openLabel = new(), consoleLabel = log };
+    public ConsoleTests() =>
+        console = new() { openButton = open, consoleArea = area, saveButton = save, openLabel = new(), consoleLabel = log };
 
     private static string Newest => GUI_Debug.consoleLog[..(GUI_Debug.consoleLog.IndexOf('\n') + 1)];
 

@@ -86,7 +86,8 @@ public sealed class HotkeyTests
     {
         match = new(
             new Test_KillRandomPseudoPlayer { inputName = "Player" }, new Test_KillRandomCreep { inputName = "Creep" },
-            new Test_ModifyCoin { inputName = "Coin", amount = TestItems.Purse.value }, new Test_ModifyCoin { inputName = "Coin", amount = 77 },
+            new Test_ModifyCoin { inputName = "Coin", amount = TestItems.Purse.value },
+            new Test_ModifyCoin { inputName = "Coin", amount = 77 },
             new Test_PurchaseKioskItemByDefinition { inputName = "Buy", item = TestItems.Strength },
             new Test_ModifyScore { inputName = "Score" });
         match.Note<IngameCharacterKillReceiveComplete>(it => it.target.data.Name);

@@ -44,7 +44,8 @@ public static partial class ArenaKit
         float near = MathF.Max(0, foot.Y - Tallest) * HiddenDepth, far = (foot.Y + size.Y) * HiddenDepth;
         MeshRenderer whole = model.Need<MeshRenderer>(), seeThrough = new()
         {
-            mesh = whole.mesh, materials = whole.materials, outline = whole.outline, isStatic = whole.isStatic, isSeeThrough = true, Enabled = false,
+            mesh = whole.mesh, materials = whole.materials, outline = whole.outline, isStatic = whole.isStatic,
+            isSeeThrough = true, Enabled = false,
         };
         new GameObject("See-through", seeThrough) { Layer = model.Layer }.SetParent(model, keepPlace: false);
         new GameObject("Behind", new GameCameraObstacle { renderers = [whole], alternates = [seeThrough] }, new BoxCollider

@@ -38,11 +38,13 @@ public static partial class ArenaKit
     public static GameObject Fireflies() => new GameObject("Fireflies",
         new ParticleSystem
         {
-            loops = true, rate = .5f, radius = .9f, speed = (.05f, .2f), gravity = -.04f, life = (1.6f, 3), size = (.1f, .16f), startColor = Hex("#D8F08A"),
+            loops = true, rate = .5f, radius = .9f, speed = (.05f, .2f), gravity = -.04f, life = (1.6f, 3),
+            size = (.1f, .16f), startColor = Hex("#D8F08A"),
         },
         new GameObject("Leaves", new ParticleSystem
         {
-            loops = true, rate = .16f, radius = .8f, speed = (.1f, .3f), gravity = .35f, life = (1.2f, 1.8f), size = (.1f, .15f), spin = 120,
+            loops = true, rate = .16f, radius = .8f, speed = (.1f, .3f), gravity = .35f,
+            life = (1.2f, 1.8f), size = (.1f, .15f), spin = 120,
             shape = ParticleShape.Shard, blend = Blend.Cover, startColor = Hex("#93CC70"),
         }))
     { transform = { LocalPosition = new(0, .9f, 0) } };

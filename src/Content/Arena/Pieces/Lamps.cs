@@ -44,7 +44,8 @@ public static partial class ArenaKit
         for (int i = 0; i < 7; i++)
         {
             Vector3 foot = Heading(i * 137.5f) * (.07f * MathF.Sqrt(i)) + new Vector3(0, Height - .1f, 0);
-            shape.Glow(Hex(i % 2 == 0 ? "#FFB347" : "#FFE2A8")).Limb(foot, foot * .9f + new Vector3(0, .44f - .035f * i, 0), .09f, .015f, 5);
+            shape.Glow(Hex(i % 2 == 0 ? "#FFB347" : "#FFE2A8"))
+                .Limb(foot, foot * .9f + new Vector3(0, .44f - .035f * i, 0), .09f, .015f, 5);
         }
 
         // What shades the floor is smaller than the barrel, or it would stand in a dark ring of its own.
@@ -55,7 +56,8 @@ public static partial class ArenaKit
         new GameObject("Flames",
             new ParticleSystem
             {
-                loops = true, rate = 11, radius = .13f, speed = (0, .1f), gravity = -2.4f, life = (.35f, .6f), size = (.38f, .56f), growth = .25f,
+                loops = true, rate = 11, radius = .13f, speed = (0, .1f), gravity = -2.4f, life = (.35f, .6f),
+                size = (.38f, .56f), growth = .25f,
                 startColor = fire.WithAlpha(.5f),
             },
             new GameObject("Sparks", new ParticleSystem

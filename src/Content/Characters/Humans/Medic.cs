@@ -71,5 +71,6 @@ public static partial class Figures
 
 public static partial class CharacterAnimators
 {
-    public static readonly AnimatorController Medic = Define("Medic", new(Carry.TwoHanded, Attacks.Shoot(), Tumble) { Aim = Attacks.TakeAim(), Reload = Attacks.Reload() });
+    public static readonly AnimatorController Medic =
+        Define("Medic", new(Carry.TwoHanded, Attacks.Shoot(), Tumble) { Aim = Attacks.TakeAim(), Reload = Attacks.Reload() });
 }

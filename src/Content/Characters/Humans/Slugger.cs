@@ -59,5 +59,6 @@ public static partial class Figures
 
 public static partial class CharacterAnimators
 {
-    public static readonly AnimatorController Slugger = Define("Slugger", new(Carry.OneHanded, Attacks.Swing(), SwingAround) { Lunge = .35f });
+    public static readonly AnimatorController Slugger =
+        Define("Slugger", new(Carry.OneHanded, Attacks.Swing(), SwingAround) { Lunge = .35f });
 }

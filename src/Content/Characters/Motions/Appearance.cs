@@ -10,7 +10,8 @@ public static class Appearance
 {
     /// <summary>A human in the eyes of a zombie is bright all over; another zombie shows its edge only.</summary>
     public static readonly Material
-        HeardHuman = Material.Silhouette(EchoOfHuman, body: .26f, rim: 1.15f), HeardZombie = Material.Silhouette(Acid, body: .14f, rim: .80f);
+        HeardHuman = Material.Silhouette(EchoOfHuman, body: .26f, rim: 1.15f),
+            HeardZombie = Material.Silhouette(Acid, body: .14f, rim: .80f);
 
     public static readonly AnimatorController
         OfHuman = Define("Appearance of a human", HeardHuman), OfZombie = Define("Appearance of a zombie", HeardZombie);

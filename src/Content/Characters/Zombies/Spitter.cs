@@ -55,5 +55,6 @@ public static partial class Figures
 
 public static partial class CharacterAnimators
 {
-    public static readonly AnimatorController Spitter = Define("Spitter", new(Carry.Claws, Attacks.Spit(), Tumble) { Aim = Attacks.TakeBreath(), Reload = Attacks.CatchBreath() });
+    public static readonly AnimatorController Spitter =
+        Define("Spitter", new(Carry.Claws, Attacks.Spit(), Tumble) { Aim = Attacks.TakeBreath(), Reload = Attacks.CatchBreath() });
 }

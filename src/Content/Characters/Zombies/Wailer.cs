@@ -64,5 +64,6 @@ public static partial class Figures
 
 public static partial class CharacterAnimators
 {
-    public static readonly AnimatorController Wailer = Define("Wailer", new(Carry.Claws, Attacks.Spit(), Leap) { Aim = Attacks.TakeBreath(), Reload = Attacks.CatchBreath() });
+    public static readonly AnimatorController Wailer =
+        Define("Wailer", new(Carry.Claws, Attacks.Spit(), Leap) { Aim = Attacks.TakeBreath(), Reload = Attacks.CatchBreath() });
 }

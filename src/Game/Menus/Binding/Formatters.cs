@@ -23,7 +23,9 @@ public static class Formatters
         }
     }
 
-    /// <summary>An amount of real money, as a country writes it; by default, and for a country that nobody knows, as the player does.</summary>
+    /// <summary>
+    /// An amount of real money, as a country writes it; by default, and for a country that nobody knows, as the player does.
+    /// </summary>
     public static Binding<string> CurrencyStringFormatter(Binding<float> data, Binding<string>? cultureName = null)
     {
         cultureName ??= "";

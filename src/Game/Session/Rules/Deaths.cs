@@ -38,7 +38,8 @@ public sealed class IngameCharacterDie_Score : AbstractSegmentHandler<IngameChar
 
     protected override void ExecuteRuleAction(GameSession session, IngameCharacterDieReceiveComplete data)
     {
-        session.BroadcastGameEvent<LeaderboardDyingScoreFilter, int>(out var answers, new(data.target.LeaderboardScore, penaltyAmount, data));
+        session.BroadcastGameEvent<LeaderboardDyingScoreFilter, int>(
+            out var answers, new(data.target.LeaderboardScore, penaltyAmount, data));
         data.target.LeaderboardScore += penaltyAmount + (answers?.Sum(it => it.response) ?? 0);
     }
 }
