@@ -63,13 +63,15 @@ public static class Profile
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error(error.Message); }
     }
 
+    /// <summary>Letters and digits of any script; the rest might lead out of the folder.</summary>
+    public static string NameOf(string? wanted) =>
+        string.Concat((wanted ?? "").Where(char.IsLetterOrDigit)) is { Length: > 0 } name ? name : "player";
+
     private static string Take()
     {
         string home = Path.Combine(Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "skirmora");
-        string name = Environment.GetEnvironmentVariable("SKIRMORA_PROFILE") is { Length: > 0 } wanted
-            ? string.Concat(wanted.Where(char.IsAsciiLetterOrDigit))
-            : "player";
+        string name = NameOf(Environment.GetEnvironmentVariable("SKIRMORA_PROFILE"));
 
         for (int number = 1; ; number++)
         {

@@ -94,4 +94,11 @@ public class PreferencesTests
 
         void Complain() => complaints++;
     }
+
+    [TestCase(null, "player")]
+    [TestCase("", "player")]
+    [TestCase("../../etc", "etc")]
+    [TestCase("철수", "철수")] // or all who don't write in Latin would share a folder
+    public void A_profile_may_have_any_name_that_stays_in_its_place(string? wanted, string name) =>
+        Assert.That(Profile.NameOf(wanted), Is.EqualTo(name));
 }
