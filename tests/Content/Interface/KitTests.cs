@@ -48,6 +48,19 @@ public class KitTests
     }
 
     [Test]
+    public void Whoever_presses_a_button_that_is_built_anew_can_press_again()
+    {
+        int step = 0;
+        screen.Open(When(Binding.Watch(() => step), _ => Button("Go", new MenuAction(_ => step++)).First().Sized(180, 48)));
+        for (int i = 1; i <= 3; i++)
+        {
+            TestScreen.Press(Control.Enter);
+            TestScreen.Frame(2);
+            Assert.That(step, Is.EqualTo(i));
+        }
+    }
+
+    [Test]
     public void Tabs_turn_by_click_and_by_key()
     {
         GameObject first = Plain("1"), second = Plain("2"), third = Plain("3");

@@ -41,7 +41,7 @@ public sealed class Canvas : Area
     /// <summary>The control that keys act on while this is the topmost window. It is kept when another one opens over it.</summary>
     public Selectable? Focus
     {
-        get => field.Exists() && field.IsActiveAndEnabled ? field : null;
+        get => field.Exists() && field.IsActiveAndEnabled && !field.gameObject.IsLeaving ? field : null;
         set;
     }
 
