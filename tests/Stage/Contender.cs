@@ -64,12 +64,12 @@ public sealed class Contender : IClientScript
         DataHub.Account.PlayActiveGameMode();
         Until(() => Me is { IsAlive: true } && Scenes.Find<UISceneLoader>() is null);
         string crowd = "";
-        for (; result is null && time < MathF.Min(seconds, Longest); time += Frame)
+        for (; result is null && time < MathF.Min(seconds, Longest); time += Time.Delta)
         {
             if (Me is { IsAlive: true } && Me != body) (body, life) = (Me, 0);
             Play();
             advance(Frame);
-            life += Frame;
+            life += Time.Delta;
             if (body is not null && (result is not null || Me is not { IsAlive: true }))
             {
                 lives.Add(life);
@@ -122,7 +122,7 @@ public sealed class Contender : IClientScript
             Release();
             return;
         }
-        if (time % Reaction < Frame) Decide(me);
+        if (time % Reaction < Time.Delta) Decide(me);
         NavigationAgent feet = me.Components.NavMesh.Agent;
         var attack = (SkillActive)me.Behaviours[SkillPlaces.Attack]!;
         Vector3 toFoe = foe.Exists() && foe.IsAlive ? foe.transform.Position - me.transform.Position : default;

@@ -9,16 +9,16 @@ public static class Pauses
     /// <summary>Seconds in which the player sees how it came to that.</summary>
     private const float Delay = 1;
 
-    /// <summary>Until the fallen player is back.</summary>
-    public static readonly Template AfterDeath = new("PauseAfterDeath", () => Pause("Match.BackIn", 320));
+    /// <summary>Until the fallen player is back. It lies below the fight, which goes on.</summary>
+    public static readonly Template AfterDeath = new("PauseAfterDeath", () => Pause("Match.BackIn", 320, Anchors.Bottom, 76));
 
     /// <summary>There is time for what the last round has brought.</summary>
     public static readonly Template BetweenRounds = new("PauseBetweenRounds", () => Pause(
-        "Match.NextRoundIn", 400, Title("Match.RoundOver", Theme.Gold),
+        "Match.NextRoundIn", 400, Anchors.Middle, -110, Title("Match.RoundOver", Theme.Gold),
         When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive
             ? Layers() : Column(Results.Place(Theme.Bold(17)), RewardPage.Kept(), RewardPage.Paid(Delay)).Grow())));
 
-    private static GameObject Pause(string key, float width, params ReadOnlySpan<EngineObject> parts)
+    private static GameObject Pause(string key, float width, Anchors edge, float inwards, params ReadOnlySpan<EngineObject> parts)
     {
         GameObject words = Tagged("").In(Theme.Bold(18));
         var passed = new Slider();
@@ -28,6 +28,6 @@ public static class Pauses
         };
         return new(new Canvas { Order = -18 }, timer, new Follower<string>(new LocalizedBinding(key), it => timer.labelFormat = it), Panel([
             .. parts, Column(passed, words, Bar(Binding.Watch(() => passed.Value), Theme.HumanBar)).Spaced(6)])
-            .Sized(width, 0).At(Anchors.Middle, 0, -110).Passes(Passage.SmallWindow, delay: Delay));
+            .Sized(width, 0).At(edge, 0, inwards).Passes(Passage.SmallWindow, delay: Delay));
     }
 }
