@@ -8,10 +8,13 @@ public static class Everywhere
 {
     private const float NoticeHeight = 52;
 
-    /// <summary>In the free part of the top bar, below the clock and the news of a match, or below the headline of its end.</summary>
-    private static float NoticePlace =>
-        EventSystem.Window?.gameObject.Get<AbstractUICanvas>() is UIGameOverWindow or UIGameClearWindow
-            ? 148 : GameSession.IsInitialized ? 84 : 14;
+    /// <summary>In the free part of the top bar, or below whatever else lies along the upper edge.</summary>
+    private static float NoticePlace => EventSystem.Window?.gameObject.Get<AbstractUICanvas>() switch
+    {
+        UIGameOverWindow or UIGameClearWindow => 148,
+        UILobbyWindow => 84,
+        _ => GameSession.IsInitialized ? 84 : 14,
+    };
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
