@@ -8,6 +8,7 @@ public static class Unpacking
     public static readonly Template[] Templates =
     [
         Open("ui-chest", Chests.Coffin, "Medic", 1, wait: 1000),
+        Open("ui-chest-suitcase", Chests.Suitcase, "ManyCoins", 480, wait: 1000),
         Open("ui-chest-open", Chests.Coffin, "Medic", 1, wait: 0),
         Open("ui-chest-money", Chests.Suitcase, "ManyCoins", 480, wait: 0),
         Open("ui-chest-points", Chests.LunchBox, "PipPoints", 12, wait: 0),

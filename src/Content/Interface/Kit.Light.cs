@@ -18,10 +18,25 @@ public static partial class Kit
             beams[i] = new()
             {
                 Color = color.WithAlpha(color.A * (.65f + .35f * MathF.Sin(i * 3.7f))), IsLight = true,
-                Inset = radius * .45f, Blur = radius * .2f, From = middle - half, To = middle + half,
+                Inset = radius * .5f, Blur = radius * .26f, From = middle - half, To = middle + half,
             };
         }
         return Layers([.. beams, new Drifting()]).Sized(2 * radius, 2 * radius);
+    }
+
+    /// <summary>Specks of light that float around a point, between two distances.</summary>
+    public static GameObject Sparks(int count, float nearest, float farthest, Color color)
+    {
+        var sparks = new GameObject[count];
+        for (int i = 0; i < count; i++)
+        {
+            // The golden angle never puts two in a line.
+            (float sin, float cos) = MathF.SinCos(i * 2.4f);
+            float distance = float.Lerp(nearest, farthest, (i * .618f) % 1), size = 3 + i % 3;
+            sparks[i] = Layers(new Disc { Color = color.WithAlpha(.35f + i % 4 * .15f), IsLight = true })
+                .At(Anchors.Middle, sin * distance, cos * distance).Sized(size, size);
+        }
+        return Layers([.. sparks, new Drifting()]).Sized(2 * farthest, 2 * farthest);
     }
 }
 

@@ -9,10 +9,11 @@ namespace Skirmora.Content;
 /// <param name="Hinge">A point on the line around which the lid turns.</param>
 /// <param name="Opening">How the lid stands when it is so many degrees open.</param>
 /// <param name="Wide">The degrees at which it is all open.</param>
+/// <param name="Crack">Where its light comes out, on the canvas, from the middle of the chest's picture.</param>
 /// <param name="Pose">How it stands for its photo, which shows so many metres around its middle.</param>
 public sealed record ChestModel(
     string Name, Mesh Box, Mesh Lid, Vector3 Hinge, Func<float, Quaternion> Opening, float Ajar, float Wide,
-    Matrix4x4 Pose, float Middle, float Height)
+    Vector2 Crack, Matrix4x4 Pose, float Middle, float Height)
 {
     private static readonly Vector2 photoSize = new(204, 214);
 
@@ -88,7 +89,7 @@ public static class ChestModels
         lid.Glow(Hex("#FFCB6B")).Box(new(0, 1.45f, .065f), new(.43f, .15f, .012f), .005f);
         foreach (int side in (int[])[-1, 1]) lid.Paint(Ink).Ball(new(side * .085f, 1.45f, .073f), new(.03f, .056f, .008f), 12, 7);
         return new("Coffin", box.ToMesh(), lid.ToMesh(), new(-.58f, 0, Depth / 2), Sideways, Ajar: 17, Wide: 128,
-            Yaw(-25), Middle: 1, Height: 2.3f);
+            new(84, 0), Yaw(-25), Middle: 1, Height: 2.3f);
 
         static (float x, float y)[] Inside(float share) => [.. sixCorners.Select(it => (it.x * share, 1.04f + (it.y - 1.04f) * share))];
 
@@ -133,7 +134,7 @@ public static class ChestModels
         // For its photo it stands on its back, with the handle on top.
         Matrix4x4 pose = Move(0, -Low * .6f, Depth / 2) * Turn(-90, 0, 0) * Turn(0, 155, 0);
         return new("Suitcase", box.ToMesh(), lid.ToMesh(), new(0, Low, -Depth / 2), Upwards, Ajar: 12, Wide: 112,
-            pose, Middle: .35f, Height: 1.75f);
+            new(0, 140), pose, Middle: .35f, Height: 1.75f);
     }
 
     /// <summary>Somebody's name stood on it once.</summary>
@@ -153,7 +154,7 @@ public static class ChestModels
         foreach (int side in (int[])[-1, 1]) lid.Rod(new(side * .2f, High + .22f, 0), new(side * .22f, High, 0), .022f, .022f);
         lid.Box(new(0, .01f, Depth / 2 + .03f), new(.14f, .2f, .04f), .01f);
         return new("LunchBox", box.ToMesh(), lid.ToMesh(), new(0, Low, -Depth / 2), Upwards, Ajar: 12, Wide: 112,
-            Yaw(-25), Middle: .42f, Height: 1.45f);
+            new(0, 110), Yaw(-25), Middle: .42f, Height: 1.45f);
     }
 
     /// <summary>Four walls and a bottom that shines; a lid has them upside down, and its hinge behind it.</summary>

@@ -26,6 +26,7 @@ public static class ChestWindow
     private static readonly AnimatedValue<Area, float> tilt = new(static (it, value) => it.Angle = value, "Chest");
     private static readonly AnimatedValue<CanvasGroup, float> seen = new(static (it, value) => it.Alpha = value, "Chest");
     private static readonly AnimatedValue<CanvasGroup, float> crack = new(static (it, value) => it.Alpha = value, "Crack");
+    private static readonly AnimatedValue<CanvasGroup, float> gleam = new(static (it, value) => it.Alpha = value, "Gleam");
     private static readonly AnimatedValue<CanvasGroup, float> sun = new(static (it, value) => it.Alpha = value, "Sun");
     private static readonly AnimatedValue<CanvasGroup, float> flash = new(static (it, value) => it.Alpha = value, "Flash");
     private static readonly AnimatedValue<Rings, float> rings = new(static (it, value) => it.Radius = value, "Rings");
@@ -38,6 +39,7 @@ public static class ChestWindow
             .Animate(street, Ease.Out, (0, 0), (.24f, Closed))
             .Animate(seen, (0, 0), (.1f, 1)).Animate(place, Ease.Back, (0, new(0, -40)), (.22f, default))
             .Animate(opening, (0, 0), (ShakeFrom, 0), (Thump, 1)).Animate(crack, (0, 0), (ShakeFrom, 0), (Thump - .04f, .55f), (Thump, 1))
+            .Animate(gleam, (0, 0), (ShakeFrom, 0), (Thump - .04f, .55f), (Thump, 1))
             .Animate(tilt, [(0, 0), .. Enumerable.Range(0, Shakes).Select(i => (ShakeAt(i + .5f), i % 2 == 0 ? 2.5f : -2.5f)), (Thump, 0)])
             .Animate(waveSize, EachShake(new Vector2(.5f), new Vector2(1.35f)))
             .Animate(wave, EachShake(.5f, 0f))
@@ -45,7 +47,7 @@ public static class ChestWindow
         it.State("Play", new AnimatorClip(.8f)
             .Animate(street, Ease.Out, (0, Closed), (.25f, Open))
             .Animate(seen, (0, 1)).Animate(place, Ease.Out, (0, default)).Animate(tilt, (0, 0))
-            .Animate(opening, Ease.Back, (0, 1), (.25f, 2)).Animate(crack, (0, 1), (.12f, 0))
+            .Animate(opening, Ease.Back, (0, 1), (.25f, 2)).Animate(crack, (0, 1), (.12f, 0)).Animate(gleam, (0, 1), (.25f, .7f))
             .Animate(sun, Ease.Out, (0, 0), (.3f, 1)).Animate(rings, Ease.Out, (0, 430), (.4f, 560))
             .Animate(flash, (0, Flash), (.12f, 0))
             .Animate(waveSize, Ease.Out, (0, new(.4f)), (.6f, new(2.2f))).Animate(wave, (0, .8f), (.6f, 0)));
@@ -85,17 +87,19 @@ public static class ChestWindow
             Fill(new(Theme.Ink.WithAlpha(0), Theme.Ink)).At(Anchors.FillBottom).Sized(0, 260),
             Layers(new Rings { Color = Theme.Amber.WithAlpha(.36f), IsLight = true, Centre = new(.5f, .52f) }).Fill().Named("Rings"),
             Layers(
-                new CanvasGroup(), Beams(22, 0, 1, 620, light.WithAlpha(.16f)).At(Anchors.Middle, 0, 40),
-                Shine(420, light.WithAlpha(.34f)).At(Anchors.Middle, 0, 60)).Named("Sun"),
-            Layers(
-                new CanvasGroup(), Beams(12, .06f, .43f, 560, light.WithAlpha(.22f)).At(Anchors.Middle, 60, 0),
-                Shine(300, light.WithAlpha(.3f)).At(Anchors.Middle, 90, 0)).Named("Crack"),
+                new CanvasGroup(), Beams(22, 0, 1, 700, light.WithAlpha(.26f)).At(Anchors.Middle, 0, 40), Sparks(44, 120, 440, Theme.Gold),
+                Shine(680, light.WithAlpha(.75f)).At(Anchors.Middle, 0, 60)).Named("Sun"),
+            Layers(new CanvasGroup(), AtCrack(chest, towards => Layers(
+                Beams(16, towards - .22f, towards + .22f, 620, light.WithAlpha(.2f)), Sparks(26, 90, 400, Theme.Gold),
+                Shine(560, light.WithAlpha(.5f))))).Named("Crack").At(Anchors.Middle, 0, 24),
             Stage(240).At(Anchors.Middle, 0, 212),
             Layers(new CanvasGroup(), new Disc { Color = Theme.Amber, IsLight = true, Ring = 3 })
                 .Named("Wave").At(Anchors.Middle, 0, 10).Sized(520, 520),
             Layers(new CanvasGroup(), When(chest.To(of => of.Data), data =>
                 data is null ? Layers() : LiveChest.Show(ChestModels.Of(data), lid)))
                 .Named("Chest").At(Anchors.Middle, 0, 24).Pivoted(.5f, .88f),
+            Layers(new CanvasGroup(), AtCrack(chest, _ => Layers(Shine(300, light.WithAlpha(.3f)), Shine(120, light.WithAlpha(.3f)))))
+                .Named("Gleam").At(Anchors.Middle, 0, 24),
             While(isClosed, Headline(Localized(chest.To(of => of.NameKey)), Localized(chest.To(of => of.TooltipKey)), gold))
                 .At(Anchors.Top, 0, 20),
             Layers(new Follower<bool>(isOpen, things.SetActive), things).Fill(),
@@ -105,6 +109,12 @@ public static class ChestWindow
         window.Closing += () => it.LeavePicture(leaving);
         return it;
     });
+
+    /// <summary>Light where this chest opens first. A standing one lets it out to its right, the others upwards.</summary>
+    private static GameObject AtCrack(Bound<ChestContext> chest, Func<float, GameObject> shine) =>
+        When(chest.To(of => of.Data), data => data is null ? Layers() : Layers(ChestModels.Of(data).Crack is { X: > 0 } side
+            ? shine(.25f).At(Anchors.Middle, side.X, side.Y) : shine(0).At(Anchors.Middle, 0, ChestModels.Of(data).Crack.Y))
+            .Sized(LiveChest.Size.X, LiveChest.Size.Y));
 
     private static float ShakeAt(float shake) => float.Lerp(ShakeFrom, Thump, shake / Shakes);
 

@@ -15,8 +15,9 @@ public sealed class LiveChest : LivePicture
     /// <summary>One scale for all that stands on the stage.</summary>
     public const float UnitsPerMetre = 198;
 
+    public static readonly Vector2 Size = new(820, 500);
+
     private const float Middle = 1;
-    private static readonly Vector2 size = new(820, 500);
 
     public required ChestModel model;
     public required Transform lid;
@@ -28,9 +29,9 @@ public sealed class LiveChest : LivePicture
     {
         GameObject chest = ChestModel.Stand(model.Box, model.Lid, model.Hinge, out Transform lid);
         chest.transform.LocalRotation = Transform.Turned(-20);
-        GameObject camera = Studio.Framing(new(0, Middle, 0), size.Y / UnitsPerMetre, 7, 1.1f, Studio.LightFor(isHuman: true));
+        GameObject camera = Studio.Framing(new(0, Middle, 0), Size.Y / UnitsPerMetre, 7, 1.1f, Studio.LightFor(isHuman: true));
         var life = new LiveChest { model = model, lid = lid, state = state, camera = camera.Need<Camera>(), picture = new() };
-        return Layers(life.picture, life, Studio.Place(chest, camera, Studio.Lamp())).Sized(size.X, size.Y);
+        return Layers(life.picture, life, Studio.Place(chest, camera, Studio.Lamp())).Sized(Size.X, Size.Y);
     }
 
     protected override bool IsStill => shown == state.Opening;
