@@ -156,18 +156,16 @@ public abstract class AbstractPhotonGameSession<TSession> : AbstractGameEventBas
     protected abstract bool OnPhotonJoinedRoomSuccess(PhotonJoinedRoomSuccess it);
     protected abstract bool OnPhotonCreateRoomFailed(PhotonCreateRoomFailed it);
 
-    private bool OnToken(GetPhotonAuthenticationTokenResult result)
+    private void OnToken(GetPhotonAuthenticationTokenResult result)
     {
         PlayFabPhotonConnector = GetPlayFabPhotonConnector(new(
             result.Request?.AuthenticationContext?.PlayFabId ?? "", result.PhotonCustomAuthenticationToken,
             PhotonGameVersion, AuthType: 0, AutomaticallySyncScene: true));
-        return true;
     }
 
-    private bool GiveUp()
+    private void GiveUp()
     {
         BroadcastGameEvent(new DestroySceneLoader(null));
         Dispose();
-        return true;
     }
 }

@@ -64,18 +64,16 @@ public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
         _ = new PlayFabDirectedLogin(key);
     }
 
-    private bool OnLogin(DirectedLoginResult login)
+    private void OnLogin(DirectedLoginResult login)
     {
         if (saveToggle.IsOn) PlayFabSession.CustomID = input.Text.Trim();
         gameObject.Destroy();
-        return true;
     }
 
-    private bool OnError(DirectedLoginError error)
+    private void OnError(DirectedLoginError error)
     {
         Failure.Value = error.Error;
         IsAsking.Value = true;
-        return true;
     }
 }
 

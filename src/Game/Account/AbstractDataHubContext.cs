@@ -64,13 +64,6 @@ public abstract class AbstractDataHubContext : Observable, IGameEventSubscriber,
 
     private void OnOtherChanged(string property) => AnnounceAll();
 
-    /// <summary>For handlers: what this record shows depends on what has just happened.</summary>
-    protected bool Refresh()
-    {
-        AnnounceAll();
-        return true;
-    }
-
     protected static bool GetUserData(string key, bool otherwise) => Preferences.Load(key, otherwise);
     protected static int GetUserData(string key, int otherwise) => Preferences.GetInt(key, otherwise);
     protected static float GetUserData(string key, float otherwise) => Preferences.GetFloat(key, otherwise);

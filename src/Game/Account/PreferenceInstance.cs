@@ -85,5 +85,5 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
         UseScreenSaver = GetUserData("UseScreenSaver", Data.useScreenSaver);
     }
 
-    public override void SubscribeGameEvents() => SubscribeGameEvent<LocalizationLanguageChanged>(_ => Refresh());
+    public override void SubscribeGameEvents() => SubscribeGameEvent<LocalizationLanguageChanged>(_ => AnnounceAll());
 }

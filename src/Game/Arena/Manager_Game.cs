@@ -72,7 +72,7 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
             UIDialogue.DisposeInstance();
             KeepBoard();
         });
-        SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && IsMyCharacterOut && CreateMyCharacter());
+        SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && IsMyCharacterOut, _ => CreateMyCharacter());
         SubscribeGameEvent<IngameSegmentReset>(_ =>
         {
             PlayerData.Reset();
@@ -99,11 +99,10 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
         }
     }
 
-    private bool CreateMyCharacter()
+    private void CreateMyCharacter()
     {
         GameModeData mode = DataHub.Account.ActiveGameMode.Data;
         CharacterControl? me = Characters.Instantiate(mode.PlayerGenPosition(), mode.PlayerGenRotation());
         if (me is not null) (me.PropertyOverride, me.StatOverride) = (mode.propertyOverride, mode.statOverride);
-        return true;
     }
 }

@@ -19,9 +19,9 @@ public sealed partial class CharacterInstance
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RequestCharacterLevelUp>(it => it.character == this && LevelUp(), order: Turn.Records);
+        SubscribeGameEvent<RequestCharacterLevelUp>(it => it.character == this, _ => LevelUp(), order: Turn.Records);
         SubscribeGameEvent<RequestCharacterUnlock>(it => it.instance == this && Unlock(it.verbose));
-        SubscribeGameEvent<RequestCharacterScoreUpdate>(it => it.instance == this && AddScore(it.amount), order: Turn.Records);
+        SubscribeGameEvent<RequestCharacterScoreUpdate>(it => it.instance == this, it => AddScore(it.amount), order: Turn.Records);
         SubscribeGameEvent<RequestGameModeSelect>(OnRequestGameModeSelect);
         SubscribeGameEvent<CurrencyAmountChanged>(OnCurrencyAmountChanged);
 
@@ -33,7 +33,7 @@ public sealed partial class CharacterInstance
         SubscribeGameEvent<CharacterScoreInjectionData>(OnScoreInjection);
     }
 
-    private bool LevelUp()
+    private void LevelUp()
     {
         if (FindObstacle() is { } message) ShowMessage(message);
         else
@@ -43,7 +43,6 @@ public sealed partial class CharacterInstance
             Level++;
             BroadcastGameEvent(new ConfirmCharacterLevelUp(this, from, Level));
         }
-        return true;
     }
 
     /// <summary>The message that says why there is no next level yet.</summary>
@@ -65,11 +64,7 @@ public sealed partial class CharacterInstance
         return true;
     }
 
-    private bool AddScore(int amount)
-    {
-        Score = (int)Math.Clamp((long)Score + amount, 0, ScoreLimit);
-        return true;
-    }
+    private void AddScore(int amount) => Score = (int)Math.Clamp((long)Score + amount, 0, ScoreLimit);
 
     private bool OnRequestGameModeSelect(RequestGameModeSelect request)
     {

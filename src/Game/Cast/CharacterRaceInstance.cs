@@ -29,11 +29,10 @@ public sealed class CharacterRaceInstance(CharacterRaceData data) : AbstractData
     }
 
     /// <summary>The player may have played on another machine since.</summary>
-    private bool OnGetUserDataResult(GetUserDataResult result)
+    private void OnGetUserDataResult(GetUserDataResult result)
     {
         if (result.Data.TryGetValue(Data.UserDataKey_LastActiveCharacterID, out UserDataRecord? saved))
             LastActiveCharacter = DataHub.Characters.Find(saved.Value);
-        return true;
     }
 
     private bool OnCharacterSelected(CharacterSelected it)

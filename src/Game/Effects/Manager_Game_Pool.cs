@@ -95,14 +95,10 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<IngameEffectGenerationReceive>(it =>
-        {
-            PlayPooledParticle(it.effectID, it.position, it.rotation, it.scale);
-            return true;
-        });
+        SubscribeGameEvent<IngameEffectGenerationReceive>(it => PlayPooledParticle(it.effectID, it.position, it.rotation, it.scale));
         SubscribeGameEvent<IngameEchoGenerationReceive>(
             it => IsZombie && it.echo is { } echo && DrawEcho(echo, it.position, it.casterViewID));
-        SubscribeGameEvent<IngameFootstepGenerationReceive>(it => IsZombie && DrawFootstep(it));
+        SubscribeGameEvent<IngameFootstepGenerationReceive>(_ => IsZombie, DrawFootstep);
         SubscribeGameEvent<IngameCharacterInitializationComplete>(it =>
             IsZombie && it.control.data.profile.race.arrival is { } arrival
                 && DrawEcho(arrival, it.control.transform.Position, it.control.ViewID));
@@ -152,11 +148,7 @@ public sealed partial class Manager_Game_Pool : AbstractGameEventBaseComponent
         return true;
     }
 
-    private bool DrawFootstep(IngameFootstepGenerationReceive it)
-    {
-        DrawPooledFootstep(it.type, it.position with { Y = 0 }, it.angle);
-        return true;
-    }
+    private void DrawFootstep(IngameFootstepGenerationReceive it) => DrawPooledFootstep(it.type, it.position with { Y = 0 }, it.angle);
 
     /// <summary>A weapon may stick in a wall, and would be heard behind it.</summary>
     private static Vector3 OnThisSide(Vector3 caster, Vector3 source)

@@ -99,7 +99,7 @@ public sealed class LocalPlayerFollower : AbstractGameEventBaseComponent, IDepen
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Follow(it.control));
+        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer, it => Follow(it.control));
         SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it =>
         {
             if (!it.control.IsMyPlayer) return false;
@@ -110,13 +110,12 @@ public sealed class LocalPlayerFollower : AbstractGameEventBaseComponent, IDepen
 
     protected override void OnDestroy() => target?.RemoveDependency(this);
 
-    private bool Follow(CharacterControl character)
+    private void Follow(CharacterControl character)
     {
         target?.RemoveDependency(this);
         target = character;
         target.AddDependency(this);
         if (repositionOnInitialize) transform.Position = target.transform.Position;
-        return true;
     }
 }
 

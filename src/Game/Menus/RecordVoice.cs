@@ -15,15 +15,8 @@ public sealed class RecordVoice : AbstractGameEventBaseComponent
 
     private static void TellOfLoss() => GameEvent.Broadcast(new SystemMessageRequest("Message.Save.Failed"));
 
-    private static bool Show(SystemMessageRequest it)
-    {
+    private static void Show(SystemMessageRequest it) =>
         UISystemMessage.Initialize(new(it.key, it.values), UISettings.I.systemMessageWindowPrefab);
-        return true;
-    }
 
-    private static bool Play(SoundManner? sound)
-    {
-        sound?.Play();
-        return true;
-    }
+    private static void Play(SoundManner? sound) => sound?.Play();
 }

@@ -35,10 +35,9 @@ public sealed class UICharacterWindow : FullscreenWindow<UICharacterWindow, Open
         BroadcastGameEvent(new CharacterWindowOpened(Registry.character));
     }
 
-    private bool OnCharacterOutGameLevelChanged(CharacterOutGameLevelChanged change)
+    private void OnCharacterOutGameLevelChanged(CharacterOutGameLevelChanged change)
     {
         StopRoutine(sequenceRoutine);
         sequenceRoutine = StartRoutine(sequenceOnLevelUp.Play());
-        return true;
     }
 }

@@ -70,11 +70,7 @@ public sealed class UIAccountNicknameWindow : AbstractUICanvas<UIAccountNickname
 {
     public override bool IsFullscreen => false;
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmAccountNicknameUpdate>(_ =>
-    {
-        Dispose();
-        return true;
-    });
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmAccountNicknameUpdate>(_ => Dispose());
 }
 
 public sealed class UISkillWindow : AbstractUICanvas<UISkillWindow, OpenSkillWindow>

@@ -16,13 +16,12 @@ public sealed class UIGameOverWindow : AbstractUICanvas<UIGameOverWindow, OpenGa
     {
         SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => Close());
         SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(_ => Close());
-        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer && Close());
+        SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer, _ => Close());
     }
 
-    private bool Close()
+    private void Close()
     {
         if (!IsDisposed) Dispose();
-        return true;
     }
 }
 
@@ -32,11 +31,7 @@ public sealed class UIGameClearWindow : AbstractUICanvas<UIGameClearWindow, Open
 
     protected override bool WillBeInitializedByEnable => false;
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmActiveGameSessionReplay>(_ =>
-    {
-        Dispose();
-        return true;
-    });
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmActiveGameSessionReplay>(_ => Dispose());
 }
 
 /// <summary>

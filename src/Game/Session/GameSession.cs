@@ -75,11 +75,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         foreach (IGameMechanicCollection it in Mechanics) it.Unsubscribe(this);
     }
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmActiveGameSessionExit>(_ =>
-    {
-        Dispose();
-        return true;
-    });
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<ConfirmActiveGameSessionExit>(_ => Dispose());
 
     protected override void OnFrame()
     {

@@ -21,7 +21,6 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
         {
             if (FreeContinueRefusal() is { } refusal) Refuse(refusal);
             else BroadcastGameEvent(new ConfirmActiveGameSessionFreeContinue(it.client));
-            return true;
         });
         SubscribeGameEvent<RequestActiveGameSessionPaidContinue>(it =>
         {
@@ -29,7 +28,6 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
                 Refuse(Mode.Data.decoration.messageKey_PaidContinueNotAllowed);
             else if (!wallet.CanPay(Price)) Refuse(wallet.MessageNotEnough);
             else BroadcastGameEvent(new ConfirmActiveGameSessionPaidContinue(it.client, wallet, Price));
-            return true;
         });
         SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => BringBack());
         SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(_ => BringBack());
@@ -66,10 +64,6 @@ public sealed class GameSessionGameClearControl : AbstractGameSessionChildCompon
             BroadcastGameEvent(new ConfirmActiveGameSessionReplay(it.client));
             return true;
         });
-        SubscribeGameEvent<ConfirmActiveGameSessionReplay>(_ =>
-        {
-            Session.Dispose();
-            return true;
-        });
+        SubscribeGameEvent<ConfirmActiveGameSessionReplay>(_ => Session.Dispose());
     }
 }

@@ -31,11 +31,7 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
         return true;
     }
 
-    private bool OnRefusal(GetPhotonAuthenticationTokenError error)
-    {
-        Session.GiveUp("Message.Match.Offline");
-        return true;
-    }
+    private void OnRefusal(GetPhotonAuthenticationTokenError error) => Session.GiveUp("Message.Match.Offline");
 
     /// <summary>Asks for the token, and is done.</summary>
     private sealed class PlayFabPhotonIntegration(string applicationID)

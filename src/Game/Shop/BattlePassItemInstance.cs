@@ -45,10 +45,8 @@ public sealed class BattlePassItemInstance(BattlePassItemData data) : AbstractDa
         CurrentRewardIndex = isKnown ? saved : 0;
     }
 
-    public override void SubscribeGameEvents() => SubscribeGameEvent<CurrencyAmountChanged>(OnCurrencyAmountChanged);
-
-    private bool OnCurrencyAmountChanged(CurrencyAmountChanged change) =>
-        IsActive && (change.currency == UnlockPriceCurrency || change.currency == PurchasePriceCurrency) && Refresh();
+    public override void SubscribeGameEvents() => SubscribeGameEvent<CurrencyAmountChanged>(
+        it => IsActive && (it.currency == UnlockPriceCurrency || it.currency == PurchasePriceCurrency), _ => AnnounceAll());
 }
 
 /// <summary>One step of a season, with a chest for everybody and one for who has paid.</summary>

@@ -80,12 +80,12 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
     public override void SubscribeGameEvents()
     {
         SubscribeGameEvent<AccountScoreMaxChanged>(_ => IsActive && UpdateConditionCurrent());
-        SubscribeGameEvent<MilestoneItemConsumeRequest>(it => it.instance == this && Consume());
+        SubscribeGameEvent<MilestoneItemConsumeRequest>(it => it.instance == this, _ => Consume());
     }
 
     private bool UpdateConditionCurrent()
     {
-        Refresh();
+        AnnounceAll();
         if (!IsActive || ConditionCurrent < ConditionValue) return true;
 
         AchieveDateTimeTick = DateTimeUtility.Ticks;
@@ -107,12 +107,11 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         UpdateConditionCurrent();
     }
 
-    private bool Consume()
+    private void Consume()
     {
         if (IsConsumed) ShowMessage(MilestoneSettings.I.messageKey_AlreadyConsumed);
         else if (!IsAchieved) ShowMessage(MilestoneSettings.I.messageKey_NotAchieved);
         else SetConsumed();
-        return true;
     }
 
     /// <summary>Whoever can have nothing of what is in the chest keeps it.</summary>

@@ -35,7 +35,7 @@ public sealed class ShopItemInstance(ShopItemData data) : AbstractDataHubInstanc
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<CurrencyAmountChanged>(it => it.currency == PriceCurrency && Refresh());
+        SubscribeGameEvent<CurrencyAmountChanged>(it => it.currency == PriceCurrency, _ => AnnounceAll());
         SubscribeGameEvent<ConfirmShopItemPurchase>(it => it.shopItem == this, _ => Deliver(), order: Turn.Delivery);
     }
 

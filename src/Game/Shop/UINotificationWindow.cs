@@ -45,11 +45,7 @@ public sealed class UINotificationWindow : AbstractGameEventBaseComponent
         IsLive = false; // its routine is gone, and the rest of the queue still wants to be seen
     }
 
-    private bool OnRequestNotification(NotificationData data)
-    {
-        queue.Enqueue(data);
-        return true;
-    }
+    private void OnRequestNotification(NotificationData data) => queue.Enqueue(data);
 
     private IEnumerator PlayRoutine()
     {

@@ -107,11 +107,7 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
             it.client?.PlayGameMusic(it.context);
             return it.client is not null;
         });
-        SubscribeGameEvent<StopGameMusic>(_ =>
-        {
-            StopBgm();
-            return true;
-        });
+        SubscribeGameEvent<StopGameMusic>(_ => StopBgm());
     }
 
     protected override void OnFrame()

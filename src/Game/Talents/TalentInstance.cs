@@ -62,14 +62,14 @@ public sealed class TalentInstance(TalentData data) : AbstractDataHubInstance<Ta
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RequestTalentUnlock>(it => it.talent == this && Unlock(), order: Turn.Records);
-        SubscribeGameEvent<RequestTalentLevelUp>(it => it.talent == this && LevelUp(), order: Turn.Records);
+        SubscribeGameEvent<RequestTalentUnlock>(it => it.talent == this, _ => Unlock(), order: Turn.Records);
+        SubscribeGameEvent<RequestTalentLevelUp>(it => it.talent == this, _ => LevelUp(), order: Turn.Records);
         SubscribeGameEvent<TalentLevelInjectionData>(OnLevelInjection);
 
         // What can be had depends on the wallets and on the other talents.
-        SubscribeGameEvent<CurrencyAmountChanged>(_ => Refresh());
-        SubscribeGameEvent<ConfirmTalentUnlock>(_ => Refresh(), order: Turn.Last);
-        SubscribeGameEvent<ConfirmTalentLevelUp>(_ => Refresh(), order: Turn.Last);
+        SubscribeGameEvent<CurrencyAmountChanged>(_ => AnnounceAll());
+        SubscribeGameEvent<ConfirmTalentUnlock>(_ => AnnounceAll(), order: Turn.Last);
+        SubscribeGameEvent<ConfirmTalentLevelUp>(_ => AnnounceAll(), order: Turn.Last);
         foreach (TalentRequirement it in TalentRequirements) it.SubscribeGameEvents();
     }
 
@@ -81,7 +81,7 @@ public sealed class TalentInstance(TalentData data) : AbstractDataHubInstance<Ta
 
     public override void Dispose() => level = 0;
 
-    private bool Unlock()
+    private void Unlock()
     {
         if (IsUnlocked) ShowMessage("Message.Talent.AlreadyUnlocked");
         else if (MissingRequirement is { } missing)
@@ -92,10 +92,9 @@ public sealed class TalentInstance(TalentData data) : AbstractDataHubInstance<Ta
             IsUnlocked = true;
             BroadcastGameEvent(new ConfirmTalentUnlock(this));
         }
-        return true;
     }
 
-    private bool LevelUp()
+    private void LevelUp()
     {
         if (!IsUnlocked) ShowMessage("Message.Talent.NotUnlocked");
         else if (IsMaximumLevel) ShowMessage("Message.Talent.MaxLevel");
@@ -105,7 +104,6 @@ public sealed class TalentInstance(TalentData data) : AbstractDataHubInstance<Ta
             int from = Level++;
             BroadcastGameEvent(new ConfirmTalentLevelUp(this, from, Level));
         }
-        return true;
     }
 
     private bool OnLevelInjection(TalentLevelInjectionData injection)
