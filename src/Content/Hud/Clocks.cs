@@ -23,7 +23,7 @@ public static class Clocks
     {
         GameObject minutes = Digits(), seconds = Digits(), digits = Row(minutes, Digits(":"), seconds).Spaced(0);
         GameObject bonus = Tagged("").In(Theme.Heavy(26, Theme.Gain).Outlined);
-        var bonusMoves = new Animator { Controller = FloatingTexts.Moves };
+        var bonusMoves = new Animator { Controller = FloatingTexts.Standing };
         var state = new GameTimerState { minuteLabel = minutes.Need<Label>(), secondLabel = seconds.Need<Label>() };
         var clock = new UIGameTimerWindow
         {

@@ -16,20 +16,16 @@ public static class FloatingTexts
         scale = new(static (it, value) => it.Area.Scale = value), shift = new(static (it, value) => it.Area.Shift = value);
 
     /// <summary>Unseen until it plays: pops up, rises, fades.</summary>
-    public static readonly AnimatorController Moves = Define<AnimatorController>("FloatingTextMoves", it =>
-    {
-        it.State("Idle", new AnimatorClip(0).Animate(alpha, (0, 0)));
-        it.Any.To(it.State("Play", new AnimatorClip(Life)
-            .Animate(scale, (0, new(1.5f)), (Pop, Vector2.One))
-            .Animate(shift, Ease.Out, (0, default), (Life, new(0, -Rise)))
-            .Animate(alpha, (0, 1), (Life - Fade, 1), (Life, 0))), it.Trigger("Tick"));
-    });
+    private static readonly AnimatorController moves = Motion("FloatingTextMoves", Rise);
+
+    /// <summary>The same in its place, at the edge of the screen.</summary>
+    public static readonly AnimatorController Standing = Motion("StandingTextMoves", rise: 0);
 
     private static readonly Template prefab = new("FloatingText", () =>
     {
         GameObject text = Number("", Color.White);
         text.Need<Label>().HasTags = true;
-        var animator = new Animator { Controller = Moves };
+        var animator = new Animator { Controller = moves };
         var it = new UIFloatingText { text = text.Need<Label>(), animator = animator, rise = Rise };
         return Layers(it, animator, text).At(Anchors.TopLeft);
     });
@@ -59,4 +55,13 @@ public static class FloatingTexts
             (it.prefab, it.format, it.textColor, it.textSize, it.tilt) = (prefab, format, color, size, tilt);
             (it.outlineColor, it.screenOffset) = (Theme.Ink, place);
         });
+
+    private static AnimatorController Motion(string name, float rise) => Define<AnimatorController>(name, it =>
+    {
+        it.State("Idle", new AnimatorClip(0).Animate(alpha, (0, 0)));
+        it.Any.To(it.State("Play", new AnimatorClip(Life)
+            .Animate(scale, (0, new(1.5f)), (Pop, Vector2.One))
+            .Animate(shift, Ease.Out, (0, default), (Life, new(0, -rise)))
+            .Animate(alpha, (0, 1), (Life - Fade, 1), (Life, 0))), it.Trigger("Tick"));
+    });
 }

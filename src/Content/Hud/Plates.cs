@@ -23,11 +23,14 @@ public static class Plates
         return Layers(
             it,
             When(Binding.Watch(() => (it.Race, it.IsLocalPlayerHud)), who =>
-                who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it) : Overhead(
+                who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it) : While(Binding.Watch(() => IsOfInterest(it)), Overhead(
                     Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), it.HealthBar, it.LevelCounter,
-                    Headdress(it, Score(it), Crown(it))).At(Anchors.TopLeft)),
+                    Headdress(it, Score(it), Crown(it)))).At(Anchors.TopLeft)),
             Text(Binding.Watch(() => it.DevConsole)!).In(Theme.Regular(12).Outlined).At(Anchors.TopLeft, 60, 0)).At(Anchors.TopLeft);
     });
+
+    /// <summary>Passers-by have no name: a plate says something about them only once they are hurt.</summary>
+    private static bool IsOfInterest(UICharacterHud it) => it.HealthNormal < 1 || it.Pilot?.Identity.IsCreep != true;
 
     private static GameObject Own(UICharacterHud it)
     {
