@@ -29,6 +29,7 @@ else if (args is ["rounds", var mode, var fighter, var manner, .. var album])
     RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
 else if (args is ["opening", "once"]) OpeningBench.RunOnce();
 else if (args is ["scenes", "inside"]) ScenesBench.RunInside();
+else if (args.Length == 1 && !subjects.ContainsKey(args[0])) Console.Error.WriteLine($"There are: {string.Join(", ", subjects.Keys)}");
 else if (args.Length == 1) subjects[args[0]]();
 else
     foreach (string name in args.Length == 0 ? [.. subjects.Keys] : args)

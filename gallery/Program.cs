@@ -53,6 +53,11 @@ Template[] exhibits =
 [
     .. Exhibits.All.Where(it => wanted.Count == 0 || wanted.Contains(it.Name) || wanted.Contains(it.Name.Split('/')[0])),
 ];
+if (exhibits.Length == 0)
+{
+    Console.Error.WriteLine($"There is no such exhibit. There are: {string.Join(", ", Exhibits.All.Select(it => it.Name.Split('/')[0]).Distinct())}");
+    return 1;
+}
 
 if (options.TryGetValue("--pictures", out string? folder))
 {
