@@ -94,3 +94,13 @@ public sealed class BushPhotonView : ObjectPhotonView
 
     protected override void Begin() => IsActive = true;
 }
+
+/// <summary>A place to hide.</summary>
+public sealed class BushData : Asset, IStringIdentity
+{
+    public Template playModel = null!;
+
+    public string ID => Name;
+}
+
+public sealed class BushSettings : AbstractDataHubAssetSettings<BushSettings, BushData>;

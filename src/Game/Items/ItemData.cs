@@ -70,13 +70,3 @@ public sealed class ItemBundleSettings : AbstractDataHubAssetSettings<ItemBundle
     /// <summary>Seconds from one new bundle to the next.</summary>
     public float instantiateInterval = 0.1f;
 }
-
-/// <summary>A place to hide.</summary>
-public sealed class BushData : Asset, IStringIdentity
-{
-    public Template playModel = null!;
-
-    public string ID => Name;
-}
-
-public sealed class BushSettings : AbstractDataHubAssetSettings<BushSettings, BushData>;

@@ -13,18 +13,12 @@ internal sealed class FirebaseMonitor : AbstractGameEventSequencer<FirebaseMonit
         SubscribeGameEvent<MilestoneItemConsumeConfirm>(it => Log(FirebaseEventName.MilestoneConsumed, it.instance));
     }
 
-    private static bool Log(string eventName, GameSession session)
-    {
+    private static void Log(string eventName, GameSession session) =>
         FirebaseUtility.LogEvent(eventName,
             (FirebaseParamName.GameModeID, session.GameMode.ID),
             (FirebaseParamName.GameModeIsTutorial, session.GameMode.IsTutorialMode ? 1 : 0),
             (FirebaseParamName.GameModeIsTraining, session.GameMode.IsTrainingMode ? 1 : 0));
-        return true;
-    }
 
-    private static bool Log(string eventName, MilestoneItemInstance milestone)
-    {
+    private static void Log(string eventName, MilestoneItemInstance milestone) =>
         FirebaseUtility.LogEvent(eventName, (FirebaseParamName.MilestoneID, milestone.ID));
-        return true;
-    }
 }
