@@ -212,6 +212,7 @@ public sealed class RuleTests
             Pay(new FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward { Name = "Again", requiredIndexMax = 2 }));
         match.Note<CurrencyAmountChanged>(it => it.toAmount - it.fromAmount);
         CharacterControl killer = match.Bring(TestCast.Biter);
+        GameEvent.Broadcast<IngameSegmentReset>();
         for (int i = 0; i < 3; i++) match.Kill(match.Bring(TestCast.Biter));
         match.Kill(match.Me, killer);
         Assert.That(match.Heard, Is.Empty);

@@ -180,8 +180,14 @@ public sealed class FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward : Abst
 {
     public int requiredIndexMin, requiredIndexMax;
 
-    protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data) =>
-        IsAmongThem(LeaderboardIndex) && IsAmongThem(LocalPlayerPilot?.Stat.LastLeaderboardIndex ?? -1);
+    private string HadSegment => $"{ID}.HadSegment";
+
+    protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data)
+    {
+        bool isAgain = session.GetProperty(HadSegment, false); // before the first one, a place is nothing but the order of arrival
+        session.SetProperty(HadSegment, true);
+        return isAgain && IsAmongThem(LeaderboardIndex) && IsAmongThem(LocalPlayerPilot?.Stat.LastLeaderboardIndex ?? -1);
+    }
 
     private bool IsAmongThem(int place) => requiredIndexMin <= place && place <= requiredIndexMax;
 }
