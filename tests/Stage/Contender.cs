@@ -147,6 +147,7 @@ public sealed class Contender : IClientScript
         isAfraid = flees && (me.HealthNormal < (wasAfraid ? .8f : .45f) || near > 1);
         bool isThere = Vector3.Distance(me.transform.Position, goal) < 1;
         if (isAfraid && (!wasAfraid || isThere)) goal = Refuge(me);
+        else if (me.HealthNormal < .7f && CharacterScope.FindNearestHeal(me) is { } soup) goal = soup.transform.Position;
         else if (isThere || goal == default || time % 8 < Reaction) goal = Navigation.RandomPlace()!.Value;
     }
 
