@@ -50,7 +50,8 @@ public static class Backdrops
         model.Strike(fall.At(fall.Length));
         var it = new GameObject(model);
         Vector3 neck = PointAbove(0), up = PointAbove(1) - neck;
-        Dizziness(neck + up * .72f, up).SetParent(it);
+        // Half upright, so that neither the ground nor the head hides a part of the ring.
+        Dizziness(neck + up * .8f + new Vector3(0, .22f, 0), up + Vector3.UnitY).SetParent(it);
         return it;
 
         Vector3 PointAbove(float height) => model.PointOn(Bone.Head, figure.Skeleton[Bone.Head] + new Vector3(0, height, 0));
@@ -59,7 +60,7 @@ public static class Backdrops
     /// <summary>Stars that turn around a head.</summary>
     private static GameObject Dizziness(Vector3 middle, Vector3 axis)
     {
-        const float Radius = .3f;
+        const float Radius = .24f;
         const int Stars = 5, Sides = 48;
         Vector3 across = Vector3.Normalize(Vector3.Cross(axis, Vector3.UnitY)), up = Vector3.Normalize(Vector3.Cross(across, axis));
         var line = new EffectRenderer();
@@ -70,7 +71,7 @@ public static class Backdrops
         for (int i = 0; i < Stars; i++)
             new GameObject(new MeshRenderer { mesh = ItemModels.Star, materials = [Material.Still] })
             {
-                transform = { LocalPosition = On(i * 360f / Stars + 20), LocalScale = new(.6f) },
+                transform = { LocalPosition = On(i * 360f / Stars + 20), LocalScale = new(.45f) },
             }.SetParent(it);
         return it;
 
