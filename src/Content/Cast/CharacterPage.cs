@@ -28,7 +28,10 @@ public static class CharacterPage
         Localized(it.To(who => who.Data.decoration.tooltipKey)).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }),
         Row(
             Counters.CharacterGradeCounter(it).In(Theme.Bold(15, Theme.Gold)).Grow(),
-            Text("Number.OfRequired", it.To(who => who.Score), it.To(who => who.ScoreRequiredMax)).In(Theme.Note)),
+            When(it.To(who => who.IsMaximumRank), isHighest => (isHighest
+                ? Text("Number.Value", it.To(who => who.Score))
+                : Text("Number.OfRequired", it.To(who => who.Score), it.To(who => who.ScoreRequiredMax))).In(Theme.Note)))
+            .Padded(new(0, 6, 0, 0)),
         Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4),
         Icon("rank-3", 44).In(Theme.Gold).At(Anchors.TopRight)).Spaced(5);
 

@@ -9,10 +9,16 @@ public static class Notifications
     private const float Shown = 3;
 
     /// <summary>
-    /// It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone.
+    /// It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone, and
+    /// other windows have the least to do at their lower edge.
     /// </summary>
-    private static float Top =>
-        AbstractUICanvas.FullscreenBuffer is [.., UIGameOverWindow] ? 24 : GameSession.IsInitialized ? 224 : 344;
+    private static float Top => AbstractUICanvas.FullscreenBuffer switch
+    {
+        [.., UIGameOverWindow] => 24,
+        _ when GameSession.IsInitialized => 224,
+        [.., UILobbyWindow] => 344,
+        _ => 596,
+    };
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
@@ -43,7 +49,7 @@ public static class Notifications
     private static GameObject Notice()
     {
         var icon = new Image { Color = Color.White };
-        GameObject title = Tagged("").In(Theme.Bold(17, Theme.Gold) with { Fit = TextFit.Cut });
+        GameObject title = Tagged("").In(Theme.Bold(16, Theme.Gold) with { Fit = TextFit.Shrink });
         GameObject description = Tagged("").In(Theme.Regular(13) with { Fit = TextFit.Wrap, LineHeight = 1.3f });
         var animator = new Animator { Controller = moves, IsUnscaled = true };
         return Layers(
