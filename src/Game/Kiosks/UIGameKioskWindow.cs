@@ -90,7 +90,11 @@ public sealed class UIGameKioskWindow : AbstractUICanvas<UIGameKioskWindow, Open
 /// <summary>Stands beside the animator of a kiosk window's slots.</summary>
 public sealed class UIGameKioskItemContainer : Component
 {
-    public void OnExited() => gameObject.GetAbove<UIGameKioskWindow>()?.Dispose();
+    /// <summary>In the same frame, the window may already have made room for that of the next kiosk.</summary>
+    public void OnExited()
+    {
+        if (gameObject.GetAbove<UIGameKioskWindow>() is { IsDisposed: false } window) window.Dispose();
+    }
 }
 
 /// <summary>
