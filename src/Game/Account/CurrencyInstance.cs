@@ -48,7 +48,7 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RewardData>(OnReward);
+        SubscribeGameEvent<RewardData>(it => it.rewardCurrencyID == ID, it => Add(it.rewardAmount));
         SubscribeGameEvent<CurrencyInjectionData>(OnInjection, order: Turn.Records);
         SubscribeGameEvent<RequestShopItemPurchase, bool>(OnRequestShopItemPurchase);
 
@@ -97,13 +97,6 @@ public sealed class CurrencyInstance(CurrencyData data) : AbstractDataHubInstanc
         bool isPaying = CharacterOutgamePromotionTable.I.promotionCurrency == Data;
         Debug.Log(isPaying ? "DONE!" : "EXCEPTION!");
         return isPaying && Pay(price);
-    }
-
-    private bool OnReward(RewardData reward)
-    {
-        if (reward.rewardCurrencyID != ID) return false;
-        Add(reward.rewardAmount);
-        return true;
     }
 
     private bool OnInjection(CurrencyInjectionData injection)

@@ -23,14 +23,14 @@ public sealed partial class CharacterInstance
         SubscribeGameEvent<RequestCharacterUnlock>(it => it.instance == this && Unlock(it.verbose));
         SubscribeGameEvent<RequestCharacterScoreUpdate>(it => it.instance == this, it => AddScore(it.amount), order: Turn.Records);
         SubscribeGameEvent<RequestGameModeSelect>(OnRequestGameModeSelect);
-        SubscribeGameEvent<CurrencyAmountChanged>(OnCurrencyAmountChanged);
+        SubscribeGameEvent<CurrencyAmountChanged>(it => it.currency == LevelUpCurrencyInstance, _ => UpdateIsLevelUpPurchasable());
 
         SubscribeGameEvent<ConfirmCharacterUnlock>(it => it.instance == this, _ => HasUpdates = true);
         SubscribeGameEvent<CharacterWindowOpened>(it => it.instance == this, _ => HasUpdates = false);
 
-        SubscribeGameEvent<CharacterLevelInjectionData>(OnLevelInjection);
-        SubscribeGameEvent<CharacterPointInjectionData>(OnPointInjection);
-        SubscribeGameEvent<CharacterScoreInjectionData>(OnScoreInjection);
+        SubscribeGameEvent<CharacterLevelInjectionData>(it => it.character == this, OnLevelInjection);
+        SubscribeGameEvent<CharacterPointInjectionData>(it => it.character == this, OnPointInjection);
+        SubscribeGameEvent<CharacterScoreInjectionData>(it => it.character == this, OnScoreInjection);
     }
 
     private void LevelUp()
@@ -73,35 +73,22 @@ public sealed partial class CharacterInstance
         return true;
     }
 
-    private bool OnCurrencyAmountChanged(CurrencyAmountChanged change)
+    private void OnLevelInjection(CharacterLevelInjectionData injection)
     {
-        if (change.currency != LevelUpCurrencyInstance) return false;
-        UpdateIsLevelUpPurchasable();
-        return true;
-    }
-
-    private bool OnLevelInjection(CharacterLevelInjectionData injection)
-    {
-        if (injection.character != this) return false;
         IsUnlocked = true;
         Level = injection.level;
-        return true;
     }
 
-    private bool OnPointInjection(CharacterPointInjectionData injection)
+    private void OnPointInjection(CharacterPointInjectionData injection)
     {
-        if (injection.character != this) return false;
         Point = (int)Math.Clamp((long)Point + injection.amount, 0, PointLimit);
         if (injection.verbose) ShowGain(CharacterSettings.I.templateForCharacterPoint, injection.amount);
-        return true;
     }
 
-    private bool OnScoreInjection(CharacterScoreInjectionData injection)
+    private void OnScoreInjection(CharacterScoreInjectionData injection)
     {
-        if (injection.character != this) return false;
         AddScore(injection.amount);
         ShowGain(CharacterSettings.I.templateForCharacterScore, injection.amount); // nobody is given score in secret
-        return true;
     }
 
     /// <summary>Such as "Slugger Points +5". Both names are keys inside of the text.</summary>

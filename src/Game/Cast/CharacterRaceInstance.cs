@@ -25,7 +25,7 @@ public sealed class CharacterRaceInstance(CharacterRaceData data) : AbstractData
     public override void SubscribeGameEvents()
     {
         SubscribeGameEvent<GetUserDataResult>(OnGetUserDataResult);
-        SubscribeGameEvent<CharacterSelected>(OnCharacterSelected);
+        SubscribeGameEvent<CharacterSelected>(it => it.characterID == DataHub.Account.ActiveCharacterID, OnCharacterSelected);
     }
 
     /// <summary>The player may have played on another machine since.</summary>
@@ -35,11 +35,9 @@ public sealed class CharacterRaceInstance(CharacterRaceData data) : AbstractData
             LastActiveCharacter = DataHub.Characters.Find(saved.Value);
     }
 
-    private bool OnCharacterSelected(CharacterSelected it)
+    private void OnCharacterSelected(CharacterSelected it)
     {
-        if (it.characterID != DataHub.Account.ActiveCharacterID) return false;
         LastActiveCharacterID = it.characterID;
         LastActiveCharacter = DataHub.Account.ActiveCharacter;
-        return true;
     }
 }

@@ -37,7 +37,7 @@ public abstract class AbstractGameEventRendererPool<TPool, TItem, TEvent> : Abst
     /// <summary>Nothing is left in the container, neither what was authored there nor what was shown before.</summary>
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<TEvent>(OnGameEvent);
+        SubscribeGameEvent<TEvent>(ValidateGameEvent, it => Spawn(it));
         pool.Clear();
         buffer.Clear();
         container.gameObject.DestroyChildren();
@@ -57,13 +57,6 @@ public abstract class AbstractGameEventRendererPool<TPool, TItem, TEvent> : Abst
         else
             while (buffer.Count > bufferLimit) buffer[0].Dispose();
         return item;
-    }
-
-    private bool OnGameEvent(TEvent data)
-    {
-        if (!ValidateGameEvent(data)) return false;
-        Spawn(data);
-        return true;
     }
 }
 

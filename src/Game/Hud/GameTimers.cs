@@ -45,12 +45,8 @@ public sealed class UIGameTimerWindow : AbstractGameEventBaseComponent, IDisposa
 
     public bool ValidateTimer() => GameSession.IsInitialized && IsLive && controller is { IsActiveTimer: true };
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameTimeBonus>(it =>
-    {
-        if (!ValidateTimer()) return false;
-        tick.Value = it.amount;
-        return true;
-    });
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameTimeBonus>(
+        _ => ValidateTimer(), it => tick.Value = it.amount);
 
     protected override void OnFrame()
     {

@@ -100,12 +100,7 @@ public sealed class LocalPlayerFollower : AbstractGameEventBaseComponent, IDepen
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer, it => Follow(it.control));
-        SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it =>
-        {
-            if (!it.control.IsMyPlayer) return false;
-            OnDisposeEvent.RunEach();
-            return true;
-        });
+        SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => it.control.IsMyPlayer, _ => OnDisposeEvent.RunEach());
     }
 
     protected override void OnDestroy() => target?.RemoveDependency(this);

@@ -80,20 +80,13 @@ public sealed class GameModeInstance(GameModeData data) : AbstractDataHubInstanc
 
     public override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RequestGameModeUnlock>(OnRequestUnlock);
+        SubscribeGameEvent<RequestGameModeUnlock>(it => it.gameMode == this, _ => IsUnlocked = true);
         SubscribeGameEvent<RequestActiveGameSessionEnter>(OnRequestEnter);
         SubscribeGameEvent<RequestActiveGameSessionExit>(OnRequestExit);
     }
 
     public override string ToString() =>
         $"({ID}, Singleplay:{IsSinglePlayMode}, Tutorial:{IsConsumableTutorialMode}, Training:{IsTrainingMode})";
-
-    private bool OnRequestUnlock(RequestGameModeUnlock request)
-    {
-        if (request.gameMode != this) return false;
-        IsUnlocked = true;
-        return true;
-    }
 
     private bool OnRequestEnter(RequestActiveGameSessionEnter request)
     {

@@ -10,12 +10,8 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RequestGameOver>(it =>
-        {
-            if (it.session != Session) return false;
-            BroadcastGameEvent(new ConfirmGameOver(Session));
-            return true;
-        }, order: Turn.Last);
+        SubscribeGameEvent<RequestGameOver>(
+            it => it.session == Session, _ => BroadcastGameEvent(new ConfirmGameOver(Session)), order: Turn.Last);
         SubscribeGameEvent<ConfirmGameOver>(it => it.session == Session, order: Turn.Last);
         SubscribeGameEvent<RequestActiveGameSessionFreeContinue>(it =>
         {
@@ -51,19 +47,11 @@ public sealed class GameSessionGameClearControl : AbstractGameSessionChildCompon
 {
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<RequestGameClear>(it =>
-        {
-            if (it.session != Session) return false;
-            BroadcastGameEvent(new ConfirmGameClear(Session));
-            return true;
-        }, order: Turn.Last);
+        SubscribeGameEvent<RequestGameClear>(
+            it => it.session == Session, _ => BroadcastGameEvent(new ConfirmGameClear(Session)), order: Turn.Last);
         SubscribeGameEvent<ConfirmGameClear>(it => it.session == Session, order: Turn.Last);
-        SubscribeGameEvent<RequestActiveGameSessionReplay>(it =>
-        {
-            if (!Session.GameMode.ClearReplayEnabled) return false;
-            BroadcastGameEvent(new ConfirmActiveGameSessionReplay(it.client));
-            return true;
-        });
+        SubscribeGameEvent<RequestActiveGameSessionReplay>(
+            _ => Session.GameMode.ClearReplayEnabled, it => BroadcastGameEvent(new ConfirmActiveGameSessionReplay(it.client)));
         SubscribeGameEvent<ConfirmActiveGameSessionReplay>(_ => Session.Dispose());
     }
 }

@@ -5,17 +5,15 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
 {
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<ConfirmActiveGameSessionEnter>(OnEnter);
+        SubscribeGameEvent<ConfirmActiveGameSessionEnter>(it => it.session == Session, _ => OnEnter());
         SubscribeGameEvent<GetPhotonAuthenticationTokenResult>(OnToken);
-        SubscribeGameEvent<GetPhotonAuthenticationTokenError>(OnRefusal);
+        SubscribeGameEvent<GetPhotonAuthenticationTokenError>(_ => Session.GiveUp("Message.Match.Offline"));
     }
 
-    private bool OnEnter(ConfirmActiveGameSessionEnter it)
+    private void OnEnter()
     {
-        if (it.session != Session) return false;
         if (OnlineService.Realtime.IsConnectedToMaster) Session.JoinOrCreateRoom();
         else _ = new PlayFabPhotonIntegration(AppSettings.I.photon.appID_Realtime);
-        return true;
     }
 
     private bool OnToken(GetPhotonAuthenticationTokenResult it)
@@ -30,8 +28,6 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
             AuthType: 0, AutomaticallySyncScene: true).Connect();
         return true;
     }
-
-    private void OnRefusal(GetPhotonAuthenticationTokenError error) => Session.GiveUp("Message.Match.Offline");
 
     /// <summary>Asks for the token, and is done.</summary>
     private sealed class PlayFabPhotonIntegration(string applicationID)

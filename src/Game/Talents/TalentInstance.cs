@@ -64,7 +64,7 @@ public sealed class TalentInstance(TalentData data) : AbstractDataHubInstance<Ta
     {
         SubscribeGameEvent<RequestTalentUnlock>(it => it.talent == this, _ => Unlock(), order: Turn.Records);
         SubscribeGameEvent<RequestTalentLevelUp>(it => it.talent == this, _ => LevelUp(), order: Turn.Records);
-        SubscribeGameEvent<TalentLevelInjectionData>(OnLevelInjection);
+        SubscribeGameEvent<TalentLevelInjectionData>(it => it.talent == this, OnLevelInjection);
 
         // What can be had depends on the wallets and on the other talents.
         SubscribeGameEvent<CurrencyAmountChanged>(_ => AnnounceAll());
@@ -106,12 +106,10 @@ public sealed class TalentInstance(TalentData data) : AbstractDataHubInstance<Ta
         }
     }
 
-    private bool OnLevelInjection(TalentLevelInjectionData injection)
+    private void OnLevelInjection(TalentLevelInjectionData injection)
     {
-        if (injection.talent != this) return false;
         IsUnlocked = true;
         Level = injection.level;
-        return true;
     }
 }
 
