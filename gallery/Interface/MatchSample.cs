@@ -18,7 +18,7 @@ public static class MatchSample
 
     /// <summary>Without the arena.</summary>
     public static GameObject Overlay() => new(
-        new Canvas(), Hud.Shade(),
+        new Canvas { Order = -20 }, Hud.Shade(),
         Number("128", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A")), 40, -6).At(Anchors.TopLeft, 788, 270),
         Number("46", Color.White).At(Anchors.TopLeft, 808, 325),
         Number("73", Color.White, 26).At(Anchors.TopLeft, 382, 462),

@@ -17,7 +17,7 @@ public static class Notifications
         [.., UIGameOverWindow] => 24,
         _ when GameSession.IsInitialized => 224,
         [.., UILobbyWindow] => 344,
-        _ => 596,
+        _ => 612,
     };
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);

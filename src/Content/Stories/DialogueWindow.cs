@@ -23,7 +23,9 @@ public static class DialogueWindow
     private static readonly Template answer = new("DialogueAnswer", () =>
     {
         GameObject label = Tagged("").In(Theme.Bold(16) with { Fit = TextFit.Shrink });
-        GameObject button = Button(ButtonStyle.Secondary, null, label).Sized(0, 50).Grow();
+        GameObject key = Row();
+        GameObject button = Button(ButtonStyle.Secondary, null, key, label).Sized(1, 50).Grow(); // all are as wide
+        button.Add(new AnswerKey { cap = key });
         button.Add(new UIDialogueCanvasOption { button = button.Need<GenericButton>(), label = label.Need<Label>() });
         return button;
     });
@@ -79,5 +81,26 @@ public static class DialogueWindow
         };
         touch.Need<Button>().Clicked += _ => layout.OnClickSkipButton();
         return Column(layout, plate, answers).Spaced(12).At(Anchors.Bottom); // answers push the line up
+    }
+}
+
+/// <summary>Answers have the keys of a kiosk's offers, from left to right. An open kiosk comes first.</summary>
+public sealed class AnswerKey : Component
+{
+    public required GameObject cap;
+
+    private int Place => gameObject.SiblingIndex;
+
+    protected override void OnStart()
+    {
+        if (Place < Controls.KioskItems.Length)
+            Key(Controls.KioskItems[Place], 22, onPad: Controls.KioskItemsOnPad[Place]).SetParent(cap, keepPlace: false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Place >= Controls.KioskItems.Length || UIGamePadKioskInput.HasKiosk || EventSystem.Window is not null) return;
+        if (Input.Player.GetButtonDown(Controls.KioskItems[Place]) || Input.Player.GetButtonDown(Controls.KioskItemsOnPad[Place]))
+            gameObject.Need<GenericButton>().OnPointerClick(new());
     }
 }

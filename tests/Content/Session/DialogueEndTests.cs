@@ -1,3 +1,5 @@
+using Skirmora.Content;
+
 namespace Skirmora.Tests.Content;
 
 /// <summary>Who speaks in a match, and until when.</summary>
@@ -60,5 +62,24 @@ public class DialogueEndTests
             new(new DialogueTree { Name = name, Steps = [new Subtitle(null, new(new string('a', 1000)))] }, null,
                 it => heard.Add($"{name} {it}")),
             DialogueSettings.Instance!.defaultPrefab!);
+    }
+
+    [TestCase("Kiosk Item 1", "one")]
+    [TestCase("Pad Kiosk Item 2", "two")]
+    public void Answers_have_the_keys_of_a_kiosk(string key, string answer)
+    {
+        var scene = new TestScene();
+        List<string> heard = [];
+        UIDialogue.Initialize(
+            new(new DialogueTree { Name = "question", Steps = [Speakers.Chief.Asks(Answer("one"), Answer("two"))] }),
+            DialogueSettings.Instance!.defaultPrefab!);
+        scene.Step(1);
+        scene.Hold(key);
+        scene.Step(.1f);
+        scene.Release(key);
+        scene.Step(1);
+        Assert.That(heard, Is.EqualTo([answer]));
+
+        Option Answer(string name) => Speakers.Answer(name, Speakers.Then(() => heard.Add(name)));
     }
 }
