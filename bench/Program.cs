@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Skirmora.Bench;
 
 // "dotnet run -c Release --project bench events" runs one subject; without a name all of them run.
+// "rounds NightMarket Pip aims" plays ten matches and tells of each, "flees" more carefully; a folder behind it gets pictures.
 Dictionary<string, Action> subjects = new()
 {
     ["animation"] = AnimationBench.Run,

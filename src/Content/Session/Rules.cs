@@ -30,7 +30,7 @@ public static class Rules
             (it.playerAmount, it.humanPedestrianAmount, it.zombiePedestrianAmount) = (30, 10, 10);
             (it.levelFactor, it.positionFactor) = (1.15f, 1.6f);
         }),
-        Define<IngameItemInstantiate_FixedPeriod>(it => (it.bundle, it.maxCount, it.interval) = (Items.SoupBowl, 4, 12)),
+        Define<IngameItemInstantiate_FixedPeriod>(it => (it.bundle, it.maxCount, it.interval) = (Items.SoupBowl, 6, 9)),
     ];
 
     private static readonly AbstractSegmentHandler[] protection =
