@@ -27,7 +27,7 @@ public static partial class ArenaKit
     /// <summary>Open: the brightest place around, with something on the counter.</summary>
     public static GameObject Kiosk()
     {
-        Shape shape = Counter();
+        Shape shape = Counter(Hex("#FFF3A8"));
         for (int i = 0; i < Bottles.Length; i++)
         {
             Vector3 bottom = new(-.78f + i * .26f, .92f, .28f - i % 2 * .2f);
@@ -45,7 +45,7 @@ public static partial class ArenaKit
     /// <summary>Closed: dark, with its colours rolled up on the edge of the roof.</summary>
     public static GameObject ClosedKiosk()
     {
-        Shape shape = Counter();
+        Shape shape = Counter(Hex("#E9C48E"));
         shape.Paint(KioskBlue * .8f).Box(new(0, 1.9f, -.12f), new(2.5f, .08f, 1.1f), .02f);
         for (int i = 0; i < Stripes; i++)
         {
@@ -86,13 +86,13 @@ public static partial class ArenaKit
 
     private static readonly Mesh bulb = new Shape().Glow(Hex("#FFE2A8")).Ball(default, new(.08f), 8, 6).ToMesh();
 
-    private static Shape Counter()
+    private static Shape Counter(Color board)
     {
         Shape shape = new Shape().Paint(KioskBlue).Box(new(0, .42f, 0), new(2.3f, .84f, 1.25f), .04f);
         for (int i = 0; i < 6; i++)
             shape.Paint(Hex("#3E6486") * (1 + i % 2 * .16f)).Box(
                 new(-.93f + i * .372f, .42f, .64f), new(.33f, .66f, .05f), .015f);
-        shape.Paint(Hex("#E9C48E")).Box(new(0, .88f, .14f), new(2.5f, .09f, 1.45f), .03f);
+        shape.Paint(board).Box(new(0, .88f, .14f), new(2.5f, .09f, 1.45f), .03f);
         shape.Paint(KioskBlue);
         foreach (int side in BothSides)
         {
