@@ -1,3 +1,4 @@
+using Skirmora.Content.Interface;
 using static Skirmora.Content.ArenaKit;
 using static Skirmora.Content.Palette;
 using static Skirmora.Engine.Color;
@@ -46,8 +47,20 @@ public sealed class Street
             (it.isStatic, it.materials) = (false, [Material.Still]);
         // The lamps reach nobody: people keep the light of the studio, so that faces stay clear.
         foreach (Light it in street.AllBelow<Light>()) (it.isPassing, it.radius) = (true, .1f);
-        foreach (GameObject it in people) it.SetParent(street);
+        foreach (GameObject it in people)
+        {
+            it.SetParent(street);
+            Spotlight(it.transform.LocalPosition with { Y = 0 }).SetParent(street);
+        }
         return street;
+    }
+
+    /// <summary>Whom the picture is about stands in a pool of warm light.</summary>
+    private static GameObject Spotlight(Vector3 place)
+    {
+        var pool = new EffectRenderer();
+        pool.Brush.Pool(default, 2.2f, Amber.WithAlpha(.3f));
+        return new(pool, Studio.Lamp()) { transform = { LocalPosition = place } };
     }
 
     private Mesh Build()

@@ -69,7 +69,7 @@ public static class Notifications
                 .At(Anchors.Left, 6).Sized(68, 68),
             new GameObject(new Area(), icon).At(Anchors.Left, 7).Sized(66, 88),
             Column(title, description).Spaced(2).At(Anchors.TopLeft, 80, 12).Sized(134, 0),
-            Icon("cross", 10).In(Theme.Muted).At(Anchors.TopRight, 10, 10)).Sized(224, 100);
+            Icon("cross", 9).In(Theme.Muted).At(Anchors.TopRight, 7, 6)).Sized(224, 100);
     }
 
     /// <summary>Waits for the player to come to the lobby, where he can do something about it.</summary>

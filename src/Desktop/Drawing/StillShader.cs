@@ -9,6 +9,9 @@ internal sealed class StillShader : SolidShader
     private const int MapSize = 2048, LampCount = 5;
     private const float MapWidth = 19, Distance = 40;
 
+    /// <summary>Photos of other places stand close by, and have lamps of their own.</summary>
+    private const float LampReach = 20;
+
     private static readonly Vector3 TowardsKey = Vector3.Normalize(new(-.15f, 1, .75f));
 
     private readonly uint buffer = Rlgl.LoadFramebuffer(), depth = Rlgl.LoadTextureDepth(MapSize, MapSize, false);
@@ -19,6 +22,7 @@ internal sealed class StillShader : SolidShader
 
     private readonly Vector4[] lamps = new Vector4[2 * LampCount];
     private Lens lens;
+    private Vector3 middle;
 
     public StillShader() : base("still", "still")
     {
@@ -33,6 +37,7 @@ internal sealed class StillShader : SolidShader
     /// <summary>Draw everything that throws a shadow through the lens of the key light, then go on elsewhere.</summary>
     public Lens BeginShadows(Vector3 middle)
     {
+        this.middle = middle;
         light.transform.Position = middle + Vector3.UnitY + TowardsKey * Distance;
         Rlgl.EnableFramebuffer(buffer);
         Rlgl.Viewport(0, 0, MapSize, MapSize);
@@ -47,7 +52,7 @@ internal sealed class StillShader : SolidShader
         for (int i = 0, count = 0; i < Light.All.Count && count < LampCount; i++)
         {
             LightSource lamp = Light.All[i].Source;
-            if (Vector3.Distance(lamp.Position, lens.Eye) > 2 * Distance) continue;
+            if (Vector3.Distance(lamp.Position, middle) > LampReach) continue;
             lamps[count] = new(lamp.Position, 1);
             lamps[LampCount + count++] = new(lamp.Color, 1);
         }
