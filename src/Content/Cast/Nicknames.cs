@@ -1,6 +1,6 @@
 namespace Skirmora.Content;
 
-/// <summary>Names for whoever has none yet. They are short, because they hang over heads.</summary>
+/// <summary>Names for whoever has none yet. Twelve letters fit over a head and on the board.</summary>
 public static class Nicknames
 {
     /// <summary>A thousand, so that hardly ever two on a board have the same.</summary>
@@ -13,17 +13,15 @@ public static class Nicknames
             {
                 availablePrefixes =
                 [
-                    "Damp", "Late", "Pale", "Odd", "Quiet", "Tired", "Lost", "Cold", "Spare", "Second", "Local", "Loose", "Lucky", "Dusty",
-                    "Shy", "Stray", "Humble", "Sleepy", "Polite", "Hungry", "Night", "Moon", "Lamp",
-                    "Street", "Fog", "Rain", "Cellar", "Attic",
-                    "Corner", "Tram", "Roof", "Harbour",
+                    "Damp", "Late", "Pale", "Odd", "Quiet", "Tired", "Lost", "Cold", "Spare", "Third", "Local", "Loose", "Lucky", "Dusty",
+                    "Shy", "Stray", "Calm", "Tiny", "Wry", "Snug", "Dim", "Night", "Moon", "Lamp", "Tram", "Fog", "Rain", "Attic", "Roof",
+                    "Pier", "Alley", "Yard",
                 ],
                 availableMiddleNames =
                 [
                     "Owl", "Moth", "Rat", "Pigeon", "Uncle", "Tenant", "Ghost", "Crow", "Fox", "Aunt", "Cousin", "Noise", "Cat", "Badger",
-                    "Toad", "Heron", "Baker", "Porter", "Tailor", "Singer", "Shift", "Walker", "Snack",
-                    "Guest", "Club", "Bus", "Coat", "Post",
-                    "Kettle", "Whistle", "Button", "Parcel",
+                    "Toad", "Heron", "Baker", "Porter", "Tailor", "Singer", "Shift", "Walker", "Snack", "Guest", "Club", "Bus",
+                    "Coat", "Post", "Kettle", "Spoon", "Button", "Parcel",
                 ],
             },
         ],
