@@ -7,7 +7,7 @@ namespace Skirmora.Content;
 public static class ShopWindow
 {
     /// <summary>Narrower windows have only the chests. The roster invites people, too.</summary>
-    private const float RoomForGuests = 1150;
+    private const float RoomForGuests = 1200;
 
     public static readonly Template Window = new("Shop", () => Screen(
         new UIShopWindow(),
@@ -45,7 +45,7 @@ public static class ShopWindow
 
     private static GameObject Guests()
     {
-        GameObject list = Column().Spaced(8);
+        GameObject list = Column().Spaced(5);
         foreach (var (who, offer) in Shop.Invitations)
         {
             var it = new Bound<CharacterInstance>(DataHub.Characters.Get(who));
@@ -56,7 +56,7 @@ public static class ShopWindow
         CharacterInstance[] all = [.. Shop.Invitations.Keys.Select(DataHub.Characters.Get)];
         var isFull = new CombinedBinding<bool>(() => all.All(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]);
         return Panel(Title("Shop.Guests"), While(isFull, Text("Shop.Guests.None").In(Theme.Running)), Scroll(list))
-            .Spaced(14).Sized(500, 0);
+            .Spaced(10).Sized(452, 0);
     }
 
     private static GameObject Guest(Bound<CharacterInstance> it, ShopItemInstance offer)
@@ -67,8 +67,8 @@ public static class ShopWindow
             RecordPictures.CharacterImage(it, CharacterImageCategory.Head, 48).In(Color.White),
             Column(
                 Text(look.nameKey).In(Theme.Bold(16, Theme.Race(it.Record.Data.profile.race.IsHumanRace))),
-                Text(look.tooltipKey).In(Theme.Note with { Fit = TextFit.Cut })).Spaced(0).Grow(),
-            Buy(offer, ButtonStyle.Secondary, Theme.Gold).Sized(124, 46)).Spaced(12).Sized(0, 52);
+                Text(look.tooltipKey).In(Theme.Note with { Fit = TextFit.Wrap, LineHeight = 1.15f })).Spaced(0).Grow(),
+            Buy(offer, ButtonStyle.Secondary, Theme.Gold).Sized(104, 46)).Spaced(12).Sized(0, 56);
     }
 
     private static GameObject Buy(ShopItemInstance offer, ButtonStyle style, Color ink) =>
