@@ -38,7 +38,7 @@ public static class MatchSample
         Pads.Around(
             Pads.MoveStick(new()), Pads.AttackStick(new(), "monkey-wrench"),
             SkillButton(new(), Theme.Amber, new("sprint", 0, "", "", true), Controls.Skill),
-            SkillButton(new(), Theme.Amber, new("flashlight", .38f, "4", "", true), Controls.RaceSkill),
+            SkillButton(new(), Theme.Amber, new("flash-grenade", .38f, "4", "", true), Controls.RaceSkill),
             SkillButton(new(), Theme.Gain, new("medicines", 0, "", "2", true), Controls.BoughtSkill)));
 
     private static GameObject Streets()

@@ -35,7 +35,8 @@ public static class Charms
         (it.stack, it.stack_factor) = (3, .3f);
     });
 
-    public static readonly CharmData Bleeding = Bad<BleedCharmData>("Bleeding", "droplets", seconds: 3, it => it.damage = 30);
+    public static readonly CharmData Bleeding =
+        Bad<BleedCharmData>("Bleeding", "droplets", seconds: 3, sound: Sounds.Bleed, fill: it => it.damage = 30);
     public static readonly CharmData Sniffles = Bad<SlowPoisonCharmData>("Sniffles", "drop", seconds: 3, it =>
     {
         (it.damage_factor, it.speed_factor) = (.5f, -.04f);

@@ -44,8 +44,6 @@ public static partial class Sounds
     public static readonly SoundManner Spit = Sound(.5f, () =>
         Squelch(.12f, 260, 800) + Noise(.1f).Band(2200).Fade(.12f).At(.08f) * .7f
         + Whoosh(.25f, 500, 900).At(.1f) * .4f, recordings: 2);
-    public static readonly SoundManner Reload = Sound(.4f, () =>
-        Metal(900, .06f) * .4f + Wood(360, .06f) + (Metal(1250, .07f) * .4f + Wood(480, .06f)).At(.17f));
 
     // Getting about
     public static readonly SoundManner Dash = Sound(.45f, () => Whoosh(.32f, 300, 1900) + Shoe(130, .07f));

@@ -10,8 +10,6 @@ public static partial class Sounds
 {
     public static readonly SoundManner Hover = Sound(.16f, () => Wood(1900, .04f));
     public static readonly SoundManner Click = Sound(.4f, () => Wood(880) + Wood(1320, .05f).At(.012f) * .4f);
-    public static readonly SoundManner Back = Sound(.4f, () => Wood(740, .07f) + Wood(520, .1f).At(.055f));
-    public static readonly SoundManner Refuse = Sound(.45f, () => Wood(196, .12f) + Wood(185, .16f).At(.1f));
 
     /// <summary>A letter of a dialogue.</summary>
     public static readonly SoundManner Letter = Sound(.14f, () => Wood(Any(1000, 1350), .035f), recordings: 4);

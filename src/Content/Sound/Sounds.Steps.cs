@@ -40,11 +40,6 @@ public static partial class Sounds
     public static readonly SoundManner SpitterStep = Sound(.32f, () =>
         Shoe(Any(100, 120), .07f) * .8f + Squelch(.13f, 380, 900).At(.02f) * .8f, recordings: 4);
 
-    public static readonly SoundManner Bush = Sound(.35f, () =>
-        (Crackle(.4f, 900).Band(4200) * 2
-            + Noise(.4f).Band(t => 3000 + 1500 * MathF.Sin(t * 23), 1.5f) * .5f).Swell(Any(.2f, .5f)),
-        recordings: 3);
-
     private static Wave Shoe(float hertz, float seconds) =>
         Tone(seconds, Slide(hertz * 1.6f, hertz, seconds)).Fade(seconds).Rise(.002f)
         + Noise(.02f).Low(1100).Fade(.025f) * .8f;
