@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using Skirmora.Desktop;
 using Skirmora.Gallery;
 
@@ -9,7 +10,12 @@ using Skirmora.Gallery;
 
 if (args is ["sounds", .. var sounds])
 {
-    Recorder.Run("src/Content/Sound/Recorded", sounds);
+    try { Recorder.Run("src/Content/Sound/Recorded", sounds); }
+    catch (AggregateException error) when (error.InnerException is Win32Exception)
+    {
+        Console.Error.WriteLine("Sounds are written by oggenc: sudo apt-get install vorbis-tools");
+        return 1;
+    }
     return 0;
 }
 
