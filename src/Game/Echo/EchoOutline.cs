@@ -50,6 +50,8 @@ public static class EchoOutline
                 for (int corner = 0; corner < corners.Length; corner++)
                     AddFace(box, corners[corner], corners[(corner + 1) % corners.Length], echo.Reach);
         if (needsRays) AddWithRays(source, echo);
+        Array.Clear(near, 0, count); // or they would keep whole arenas in memory
+        before.Clear();
 
         for (int i = FindGap(); i > 0; i--)
         {

@@ -52,6 +52,25 @@ public sealed class EchoTests
     }
 
     [Test]
+    public void Nobody_remembers_walls_that_are_gone()
+    {
+        var scene = new TestScene();
+        WeakReference wall = Knock();
+        scene.Step();
+        EchoOutline.Find(default, Far);
+        GC.Collect();
+        Assert.That(wall.IsAlive, Is.False);
+
+        WeakReference Knock()
+        {
+            GameObject it = scene.Wall(new(0, 0, 3), Vector3.One);
+            EchoOutline.Find(default, Far);
+            it.Destroy();
+            return new(it);
+        }
+    }
+
+    [Test]
     public void Rays_find_a_wall_and_its_corner_and_share_the_points_between_lines()
     {
         var scene = new TestScene();
