@@ -70,7 +70,7 @@ public static class KitSheet
     private static GameObject Dexterity() => Tooltip(
         Plain("Dexterity").In(Theme.Bold(17)),
         Plain("How fast you strike and reload.").In(Theme.Regular(14, Theme.Muted)),
-        Row(Plain("7.4"), Icon("arrow", 16).In(Theme.Muted), Plain("7.5").In(Theme.Gain))).Sized(236, 0);
+        Row(Plain("7.4"), Icon("next", 16).In(Theme.Muted), Plain("7.5").In(Theme.Gain))).Sized(236, 0);
 
     private static GameObject Type() => Panel([
         Plain("Type").In(Theme.Bold(13, Theme.Muted)),
