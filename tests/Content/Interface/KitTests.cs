@@ -15,7 +15,11 @@ public class KitTests
     }
 
     [SetUp]
-    public void Open() => screen = new();
+    public void Open()
+    {
+        screen = new();
+        if (!SOUND.Exists) new GameObject(new SOUND()).Enter(); // buttons are heard
+    }
 
     [TearDown]
     public void Close()
