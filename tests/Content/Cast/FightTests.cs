@@ -4,22 +4,8 @@ using Skirmora.Content;
 namespace Skirmora.Tests.Content;
 
 /// <summary>The real cast in a small arena.</summary>
-public class FightTests
+public class FightTests : OwnProfile
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
-
-    [OneTimeSetUp]
-    public void Begin() => Profile.Use(folder);
-
-    [OneTimeTearDown]
-    public void End()
-    {
-        DataHub.Dispose();
-        Preferences.DeleteAll();
-        Profile.Release();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [TestCaseSource(typeof(Cast), nameof(Cast.Playable))]
     public void Everybody_can_use_all_skills_with_all_talents(CharacterData who)
     {

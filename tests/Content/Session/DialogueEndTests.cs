@@ -3,22 +3,8 @@ using Skirmora.Content;
 namespace Skirmora.Tests.Content;
 
 /// <summary>Who speaks in a match, and until when.</summary>
-public class DialogueEndTests
+public class DialogueEndTests : OwnProfile
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
-
-    [OneTimeSetUp]
-    public void Begin() => Profile.Use(folder);
-
-    [OneTimeTearDown]
-    public void End()
-    {
-        DataHub.Dispose();
-        Preferences.DeleteAll();
-        Profile.Release();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Test]
     public void A_story_that_begins_anew_waits_for_its_new_dialogue()
     {

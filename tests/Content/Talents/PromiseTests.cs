@@ -3,22 +3,8 @@ using Skirmora.Content;
 namespace Skirmora.Tests.Content;
 
 /// <summary>Each talent does what its player reads, at its first and at its last level, and leaves nothing behind.</summary>
-public sealed class PromiseTests
+public sealed class PromiseTests : OwnProfile
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
-
-    [OneTimeSetUp]
-    public void Begin() => Profile.Use(folder);
-
-    [OneTimeTearDown]
-    public void End()
-    {
-        DataHub.Dispose();
-        Preferences.DeleteAll();
-        Profile.Release();
-        Directory.Delete(folder, recursive: true);
-    }
-
     private static IEnumerable<TestCaseData> Promises()
     {
         yield return Saves("FlareAgain", it => it.Wait(Controls.RaceSkill));
