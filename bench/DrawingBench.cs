@@ -27,12 +27,12 @@ internal static class DrawingBench
         {
             Raylib_cs.Raylib.SetWindowSize(width, height);
             for (int i = 0; i < 60; i++) window.Frame();
+            window.KeepsPace = false;
 
             var times = new double[Frames];
             double drawing = 0;
             for (int i = 0; i < Frames; i++)
             {
-                Application.TargetFrameRate = 0; // what the player prefers comes back with the records
                 long start = Stopwatch.GetTimestamp();
                 window.Frame();
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -32,12 +32,13 @@ internal static class InterfaceBench
     private static (double median, long bytes) Time(Window window, Template? screen)
     {
         screen?.Instantiate();
-        for (int i = 0; i < 120; i++) window.Frame();
+        window.KeepsPace = true;
+        for (int i = 0; i < 120; i++) window.Frame(); // until everything has arrived
+        window.KeepsPace = false;
         var times = new double[Frames];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
-            Application.TargetFrameRate = 0; // what the player prefers comes back with the records
             long start = Stopwatch.GetTimestamp();
             window.Frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

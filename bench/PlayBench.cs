@@ -19,13 +19,13 @@ internal static class PlayBench
 
     public static void RunAs(string character)
     {
-        Application.TargetFrameRate = 0; // or the pause until the next frame counts as work
         using Window? window = Window.Open();
         if (window is null)
         {
             Console.WriteLine("play: needs a display");
             return;
         }
+        window.KeepsPace = false; // or the pause until the next frame counts as work
         QuickStart.Begin(character, Modes.NightMarket.Name);
         Crowd(Modes.NightMarket);
         while (Manager_Game.I is not { Characters: { MyCharacter: { }, All.Count: >= People } }) Frame(.05f);

@@ -28,7 +28,7 @@ internal static class RoundBench
     public static void PlayAs(string mode, string character, string manner, string? album = null)
     {
         using Window? window = album is null ? null : Window.Open();
-        Application.TargetFrameRate = 0; // as fast as it goes
+        if (window is not null) window.KeepsPace = false;
         int frames = 0;
         var player = new Contender(
             Directory.CreateTempSubdirectory("skirmora-").FullName, mode, character, flees: manner == "flees", window is null ? null : seconds =>

@@ -26,13 +26,13 @@ internal static class ScenesBench
 
     public static void RunInside()
     {
-        Application.TargetFrameRate = 0;
         using Window? window = Window.Open(640, 360); // the smallest picture holds as much as the largest
         if (window is null)
         {
             Console.WriteLine("scenes: needs a display");
             return;
         }
+        window.KeepsPace = false;
         Profile.Use(Directory.CreateTempSubdirectory("skirmora-").FullName);
         GameContent.Open();
         var evening = new Evening(window);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 using Skirmora.Engine;
 using Application = Skirmora.Engine.Application;
@@ -11,7 +12,9 @@ public sealed class Window : IDisposable
     private readonly Devices devices = new();
     private readonly Speakers speakers = new();
     private readonly InterfacePainter flat;
-    private int frameRate;
+    private long frameStart = Stopwatch.GetTimestamp();
+    private float frameTime;
+    private bool isPictureWaiting;
 
     private Window()
     {
@@ -40,6 +43,9 @@ public sealed class Window : IDisposable
     /// <summary>On by itself where a graphics chip draws; without one it would cost too much.</summary>
     public bool SmoothsEdges { get => world.SmoothsEdges; set => world.SmoothsEdges = value; }
 
+    /// <summary>Off for whoever wants to see many frames at once.</summary>
+    public bool KeepsPace { get; set; } = true;
+
     /// <summary>The recordings that are unpacked in memory.</summary>
     public (int Count, long Bytes) Sounds => speakers.Sounds;
 
@@ -49,7 +55,7 @@ public sealed class Window : IDisposable
         while (!Application.IsQuitting && !Raylib.WindowShouldClose()) Frame();
     }
 
-    public void Frame() => Frame(Raylib.GetFrameTime());
+    public void Frame() => Frame(frameTime);
 
     /// <param name="seconds">How much time passes for the game, however long the frame really takes.</param>
     public void Frame(float seconds)
@@ -57,7 +63,6 @@ public sealed class Window : IDisposable
         Application.HasFocus = Raylib.IsWindowFocused();
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         devices.Read();
-        if (frameRate != Application.TargetFrameRate) Raylib.SetTargetFPS(frameRate = Application.TargetFrameRate);
         Loop.Frame(seconds);
         if (Input.Keyboard.WentDown(Control.F11)) Raylib.ToggleBorderlessWindowed();
     }
@@ -75,9 +80,33 @@ public sealed class Window : IDisposable
     /// <summary>The arena first; what lies flat on the screen comes on top.</summary>
     private void Draw()
     {
+        if (isPictureWaiting) Raylib.SwapScreenBuffer();
         Raylib.BeginDrawing();
         world.Draw();
         flat.Draw();
-        Raylib.EndDrawing();
+        Rlgl.DrawRenderBatchActive();
+        Show();
+        Raylib.PollInputEvents();
+        frameTime = (float)Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+        frameStart = Stopwatch.GetTimestamp();
     }
+
+    /// <summary>
+    /// Showing a picture waits for every core that still draws it. A processor that is late has them go on beside the next frame's
+    /// simulation instead.
+    /// </summary>
+    private void Show()
+    {
+        isPictureWaiting = !GraphicsChip.IsThere && TimeLeft() <= 0;
+        if (isPictureWaiting) GraphicsChip.Begin();
+        else
+        {
+            Raylib.SwapScreenBuffer();
+            if (TimeLeft() is > 0 and var rest) Raylib.WaitTime(rest);
+        }
+    }
+
+    /// <summary>Seconds until the next frame is due.</summary>
+    private double TimeLeft() => KeepsPace && Application.TargetFrameRate > 0
+        ? 1.0 / Application.TargetFrameRate - Stopwatch.GetElapsedTime(frameStart).TotalSeconds : 0;
 }

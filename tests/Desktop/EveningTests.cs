@@ -1,4 +1,3 @@
-using Raylib_cs;
 using Skirmora.Content;
 using Skirmora.Gallery;
 
@@ -13,14 +12,14 @@ public class EveningTests
         string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
         Profile.Use(folder);
         GameContent.Open();
-        Raylib.SetTargetFPS(0);
+        GameWindow.Window.KeepsPace = false;
         var evening = new Evening(GameWindow.Window);
         evening.Round();
         Holdings before = Look();
         evening.Round();
         Holdings after = Look();
 
-        Raylib.SetTargetFPS(Application.TargetFrameRate);
+        GameWindow.Window.KeepsPace = true;
         GameWindow.Show();
         DataHub.Dispose();
         Profile.Release();

@@ -2,7 +2,6 @@ using System.Runtime.InteropServices;
 using Skirmora.Content;
 using Skirmora.Desktop;
 using static Skirmora.Tests.Desktop.GameWindow;
-using Raylib = Raylib_cs.Raylib;
 
 namespace Skirmora.Tests.Desktop;
 
@@ -157,9 +156,9 @@ public class WorldTests
                 Show(Camera, map, Floor, Heap(isStatic: true), Heap(isStatic: false));
             }
             Show();
-            Raylib.SetTargetFPS(0);
+            GameWindow.Window.KeepsPace = false;
             for (int i = 0; i < 700; i++) Frame(); // unused things stay for a while
-            Raylib.SetTargetFPS(Application.TargetFrameRate);
+            GameWindow.Window.KeepsPace = true;
         }
 
         static GameObject Heap(bool isStatic)
