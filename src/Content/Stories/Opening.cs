@@ -14,6 +14,7 @@ public static class Opening
         GameObject[] market = [.. NightMarket.Build().Where(static it => it.Name is "Environment" or "Moon" or "Night")];
         EnvironmentControl view = Arena.Furnish(market[0]).GetBelow<EnvironmentControl>()!;
         view.Enabled = false; // the story says whose eyes these are
+        view.Show(isZombie: false);
 
         GameObject pip = Walker(Figures.Pip, Echoes.BootStep).At(-13, .3f, 90);
         GameObject[] people =

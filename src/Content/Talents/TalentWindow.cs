@@ -21,7 +21,7 @@ public static class TalentWindow
             .Animate(nodeSize, Ease.Back, (0, new(1.25f)), (.3f, Vector2.One))
             .Animate(ringSize, Ease.Out, (0, new(.5f)), (.5f, new(1.5f))).Animate(ring, (0, 1), (.5f, 0));
         foreach ((string name, SoundManner sound) in ((string, SoundManner)[])[(Unlocked, Sounds.Unlock), (Raised, Sounds.LevelUp)])
-            it.State(name, joy).Runs(() => new PlaySoundOnState { soundOnStateEnter = sound }).Then(rest);
+            it.State(name, joy).Runs(() => new PlaySoundOnState { playSoundOnStateEnter = true, soundOnStateEnter = sound }).Then(rest);
     });
 
     public static readonly Template Window = new("Talent", () =>

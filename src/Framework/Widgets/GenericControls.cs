@@ -7,10 +7,12 @@ public sealed class GenericButton : Button
 
     public ISelectableBehaviourOwner? BehaviourGroup => behaviourGroup;
 
+    /// <summary>The group acts also for a control that is switched off, so that it can say why; not while its whole window is.</summary>
     public override void OnPointerClick(PointerEvent it)
     {
+        bool isLive = IsInLiveGroup; // what listeners do may close the window
         base.OnPointerClick(it);
-        BehaviourGroup?.Click(this);
+        if (isLive) BehaviourGroup?.OnClickInvoker?.Invoke(gameObject);
     }
 
     protected override void OnStart() => BehaviourGroup?.Start(this);
@@ -31,8 +33,9 @@ public sealed class GenericToggle : Toggle
 
     public override void OnPointerClick(PointerEvent it)
     {
+        bool isLive = IsInLiveGroup; // what listeners do may close the window
         base.OnPointerClick(it);
-        BehaviourGroup?.Click(this);
+        if (isLive) BehaviourGroup?.OnClickInvoker?.Invoke(gameObject);
     }
 
     protected override void OnStart() => BehaviourGroup?.Start(this);
@@ -66,10 +69,4 @@ internal static class SelectableBehaviourOwnerExtensions
         SelectableState.Disabled => group.DisabledStateDecorator,
         _ => group.NormalStateDecorator,
     })?.Invoke(control);
-
-    /// <summary>Also for a control that is switched off, so that it can say why; not while its whole window is.</summary>
-    public static void Click(this ISelectableBehaviourOwner group, Selectable control)
-    {
-        if (control.IsInLiveGroup) group.OnClickInvoker?.Invoke(control.gameObject);
-    }
 }

@@ -7,6 +7,8 @@ public sealed class BattlePassItemData : AbstractDataHubAsset
 
     public CurrencyData unlockPriceCurrency = null!, purchasePriceCurrency = null!;
     public int unlockPriceAmount, purchasePriceAmount;
+
+    public int Index => BattlePassSettings.I.IndexOf(this);
 }
 
 public readonly record struct BattlePassRewardData(ChestData basicChest, ChestData advancedChest);

@@ -2,6 +2,8 @@ namespace Skirmora.Game;
 
 public sealed class BattlePassItemInstance(BattlePassItemData data) : AbstractDataHubInstance<BattlePassItemData>(data)
 {
+    public int Index => DataHub.BattlePasses.IndexOf(this);
+
     /// <summary>Only the last season runs.</summary>
     public bool IsActive => BattlePassSettings.I[^1] == Data;
 

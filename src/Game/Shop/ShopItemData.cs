@@ -11,6 +11,8 @@ public sealed class ShopItemData : AbstractDataHubAsset
 
     public string? iconSprite;
     public string nameKey = "", descriptionKey = "";
+
+    public string? Preview => iconSprite;
 }
 
 public sealed class ShopSettings : AbstractDataHubAssetSettings<ShopSettings, ShopItemData>

@@ -34,7 +34,11 @@ public abstract class AbstractUITalentBox : AbstractGameEventBaseComponent
 public sealed class UICharacterTalentPreviewBox : AbstractUITalentBox;
 
 /// <summary>Says that everything on and below its object is about one talent, which content has named.</summary>
-public sealed class TalentPreviewItem(TalentData talentData) : Bound<TalentInstance>(DataHub.Talents.Get(talentData));
+public sealed class TalentPreviewItem(TalentData talentData) : Bound<TalentInstance>(DataHub.Talents.Get(talentData))
+{
+    public SkillInstance? Skill => DataHub.Skills.FirstOrDefault(it => it.Data.talents.Contains(talentData));
+    public CharacterInstance? Character => gameObject.Record<CharacterInstance>();
+}
 
 /// <summary>The same for the skill that a character has for some purpose.</summary>
 public sealed class SkillPreviewItem(SkillDataCategory category) : Bound<SkillInstance>
