@@ -30,7 +30,7 @@ public sealed class Window : IDisposable
         using var display = new Display();
         if (!display.IsThere) return null;
         GraphicsChip.Listen();
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, Application.ProductName);
         if (!Raylib.IsWindowReady()) return null;
         GraphicsChip.Try();
