@@ -8,7 +8,8 @@ public sealed class Scene(string path, Func<IEnumerable<GameObject>> build)
     /// <summary>The place in the build's list; scenes are known by it on the wire.</summary>
     public int BuildIndex => Scenes.IndexOf(Path);
 
-    internal IEnumerable<GameObject> Build() => build();
+    /// <summary>New objects that have yet to enter.</summary>
+    public IEnumerable<GameObject> Build() => build();
 
     public override string ToString() => Path;
 }

@@ -3,16 +3,19 @@ using System.Numerics;
 namespace Skirmora.Online;
 
 /// <summary>Where an object stands. The count of its warps tells a jump from a run.</summary>
-public readonly record struct NetworkPose(Vector3 Position, float Yaw, int Warps = 0);
+public readonly record struct NetworkPose(Vector3 Position, float Yaw, int Warps = 0)
+{
+    /// <summary>Metres from the middle of an arena, in x and z. Whoever went further would stand still for all others.</summary>
+    public const float Reach = 32;
+}
 
 /// <summary>
-/// A pose in eight bytes, its object's id included: centimetres and degrees are enough to look at. It reaches 32 m from the
-/// middle of the arena, and 4 m up.
+/// A pose in eight bytes, its object's id included: centimetres and degrees are enough to look at. It reaches 4 m up.
 /// </summary>
 internal static class PoseCode
 {
     private const float StepsPerMetre = 64, StepsPerMetreUp = 16, StepsPerTurn = 256, StepsPerSecond = 500;
-    private const int Across = 0xFFF, Middle = 0x800, Up = 0x3F;
+    private const int Across = 0xFFF, Middle = (int)(NetworkPose.Reach * StepsPerMetre), Up = 0x3F;
 
     /// <summary>Older ones can't be told apart any more, and nobody wants them.</summary>
     public const double OldestAge = 255 / StepsPerSecond;

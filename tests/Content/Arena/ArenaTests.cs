@@ -1,4 +1,4 @@
-using Skirmora.Content;
+using Skirmora.Online;
 
 namespace Skirmora.Tests.Content;
 
@@ -8,12 +8,15 @@ public class ArenaTests
 
     private static readonly Vector3[] ways = [new(Step, 0, 0), new(-Step, 0, 0), new(0, 0, Step), new(0, 0, -Step)];
 
-    private static readonly Func<GameObject[]>[] arenas = [NightMarket.Build, LastStop.Build, BackYard.Build];
-
-    [TestCaseSource(nameof(arenas))]
-    public void Everybody_can_get_everywhere(Func<GameObject[]> build)
+    [Test]
+    public void Everybody_can_get_everywhere_and_is_seen_there() => Assert.Multiple(() =>
     {
-        GameObject all = build()[0].Enter();
+        foreach (SceneReferenceRegistry arena in SceneSettings.I) Explore(arena);
+    });
+
+    private static void Explore(SceneReferenceRegistry arena)
+    {
+        GameObject all = arena.reference.Build().First().Enter();
         GameSceneFloor.BuildNavigation();
         Vector3[] bushes = [.. all.AllBelow<Pivot_Bush>().Select(it => it.transform.Position)];
 
@@ -27,8 +30,10 @@ public class ArenaTests
         all.SetActive(false); // before anything in it starts
         all.Destroy();
         Loop.Frame(0);
-        Assert.That(lost, Is.Empty, "one can begin here, but not leave");
-        Assert.That(bushes.Where(it => !IsReached(it)), Is.Empty, "nobody gets into these bushes");
+        Assert.That(lost, Is.Empty, $"{arena.Name}: one can begin here, but not leave");
+        Assert.That(bushes.Where(it => !IsReached(it)), Is.Empty, $"{arena.Name}: nobody gets into these bushes");
+        Assert.That(reached.Where(it => MathF.Max(MathF.Abs(it.X), MathF.Abs(it.Z)) >= NetworkPose.Reach), Is.Empty,
+            $"{arena.Name}: others would see whoever stands here somewhere else");
 
         bool IsReached(Vector3 place) => reached.Any(it => Vector3.DistanceSquared(it, place) < 2 * Step * Step);
     }
