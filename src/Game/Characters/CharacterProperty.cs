@@ -63,6 +63,7 @@ public sealed class CharacterProperty(CharacterControl owner) : CharacterPart(ow
             Pilot = Manager_Game.I.Pilots.Find(it => it.Player.Is(player));
             if (Pilot is null) (Pilot = new()).Initialize(player);
         }
+        else if (Manager_Game.I.Characters[Network.ViewID] is { } former) Replace(former);
         else (Pilot = new()).Initialize(Owner.data.enumFlag, Identity.IsCreep, Network.Network?.Name ?? "");
     }
 
@@ -72,8 +73,16 @@ public sealed class CharacterProperty(CharacterControl owner) : CharacterPart(ow
 
     internal override void Disable()
     {
-        if (!Identity.IsUser && !Pilot!.IsRetired) Pilot.Deinitialize();
+        if (!Identity.IsUser && Pilot is { IsRetired: false }) Pilot.Deinitialize();
         Pilot = null;
+    }
+
+    /// <summary>Whoever was away for a moment gets the computer's characters anew. For the player they have never left.</summary>
+    private void Replace(CharacterControl former)
+    {
+        former.Property.Deinitialize();
+        (Pilot, former.Property.Pilot) = (former.Property.Pilot, null);
+        former.gameObject.SetActive(false);
     }
 
     private static bool IsInside(Vector3 point) => point is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };

@@ -9,7 +9,7 @@ public sealed class MatchGame : IClientScript
     private readonly List<string> errors = [];
     private readonly List<WeakReference> sessions = [];
     private readonly List<string> phases = [];
-    private string notice = "";
+    private string notice = "", comings = "";
 
     public MatchGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms, string version)
     {
@@ -26,6 +26,8 @@ public sealed class MatchGame : IClientScript
         events.Add<ConfirmActiveGameSessionEnter>(it => sessions.Add(new(it.session)));
         events.Add<SystemMessageRequest>(
             it => notice = $"{it.key} {(Scenes.Active == GameModeSettings.I.lobbyScene.reference ? "in the lobby" : "too early")}");
+        events.Add<IngamePilotInitializationComplete>(it => comings += $"+{it.pilot.Identity.Nickname} ");
+        events.Add<IngamePilotDeinitializationBegin>(it => comings += $"-{it.pilot.Identity.Nickname} ");
         events.Add<IngameGameSegmentChangePhase>(it => phases.Add(it.isSpurt ? "spurt" : "normal"));
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
         PlayFabSession.Login();
@@ -63,6 +65,7 @@ public sealed class MatchGame : IClientScript
             .Concat(Manager_Game.I.Bundles.All.Where(it => !it.IsActive).Select(it => it.Name))),
         "dialect" => OnlineService.Realtime.Dialect,
         "notice" => notice,
+        "comings" => comings,
         "phases" => string.Join(' ', phases.Distinct()),
         "clock" => Scenes.Find<UIGameTimerWindow>()?.RemainingTime ?? -1f,
         "pause" => Scenes.Find<SimpleTimerInterface>() is null ? -1f : Rounds.loadingTime - Rounds.ElapsedTime,

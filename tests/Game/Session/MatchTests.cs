@@ -291,12 +291,13 @@ public sealed class MatchTests
         server.Hanging = ada;
         Until(() => ben.Ask<bool>("is master"), "another master");
         Until(() => ben.Ask<bool>("kill a bot"), "a bot to kill");
+        string slots = ada.Ask<string>("slots"), comings = ada.Ask<string>("comings");
         server.Hanging = null;
         server.Step(1);
 
         Assert.That(ada.Ask<bool>("is master"), Is.False);
+        Assert.That((ada.Ask<string>("slots"), ada.Ask<string>("comings")), Is.EqualTo((slots, comings)), "nobody has come or left");
         Assert.That(ada.Ask<string>("standings"), Is.EqualTo(ben.Ask<string>("standings")));
-        Assert.That(ada.Ask<string>("slots").Count(it => it == '#'), Is.EqualTo(ben.Ask<string>("slots").Count(it => it == '#')));
         Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
     }
 
