@@ -9,14 +9,15 @@ public static class Notifications
     private const float Shown = 3;
 
     /// <summary>
-    /// It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone, and
-    /// other windows have the least to do at their lower edge.
+    /// It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone. Other
+    /// windows have the least to do at their lower edge, but for those where one pays there.
     /// </summary>
     private static float Top => AbstractUICanvas.FullscreenBuffer switch
     {
         [.., UIGameOverWindow] => 24,
         _ when GameSession.IsInitialized => 224,
         [.., UILobbyWindow] => 344,
+        [.., UIShopWindow or UIBattlePassWindow] => 76,
         _ => 612,
     };
 
