@@ -18,6 +18,9 @@ public static partial class Kit
     /// <summary>A text that is ready, and has tags.</summary>
     public static GameObject Tagged(string text) => new GameObject(new Area(), new Label { Text = text }).In(Theme.Label);
 
+    public static GameObject Tagged(Binding<string?> text) =>
+        new GameObject(new Area(), new Label(), new RichLabelTextSetter(text)).In(Theme.Label);
+
     /// <summary>A window's headline behind a slanted mark.</summary>
     public static GameObject Title(string key) => Title(key, Theme.Amber);
 

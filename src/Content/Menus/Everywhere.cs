@@ -8,12 +8,15 @@ public static class Everywhere
 {
     private const float NoticeHeight = 52;
 
+    /// <summary>Narrower windows have no room for a sentence between the title and the wallets.</summary>
+    private const float RoomInBar = 1150;
+
     /// <summary>In the free part of the top bar, or below whatever else lies along the upper edge.</summary>
     private static float NoticePlace => EventSystem.Window?.gameObject.Get<AbstractUICanvas>() switch
     {
         UIGameOverWindow or UIGameClearWindow => 148,
         UILobbyWindow => 84,
-        _ => GameSession.IsInitialized ? 84 : 14,
+        _ => GameSession.IsInitialized || Engine.Screen.Canvas.X < RoomInBar ? 84 : 14,
     };
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);

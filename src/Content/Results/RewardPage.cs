@@ -9,6 +9,9 @@ public static class RewardPage
     private const float LineHeight = 37, Gap = 6, DiscSize = 42;
     private const int LinesShown = 5;
 
+    /// <summary>Of a longer list; the line that is cut invites to scroll.</summary>
+    private const float LinesShownOfMore = 4.6f;
+
     private static GameSessionContext Match => GameSession.Context;
 
     private static AccountInstance Account => DataHub.Account;
@@ -60,7 +63,7 @@ public static class RewardPage
     {
         GameObject view = Scroll(column.Spaced(Gap));
         view.Need<Area>().Grow = 0;
-        return view.Sized(0, Math.Max(0, Math.Min(count, LinesShown) * (LineHeight + Gap) - Gap));
+        return view.Sized(0, Math.Max(0, (count > LinesShown ? LinesShownOfMore : count) * (LineHeight + Gap) - Gap));
     }
 
     private static GameObject Line(Bound<RewardContext> it)
@@ -70,7 +73,7 @@ public static class RewardPage
         Color tint = look?.ColorContext.enabled.face.rgba ?? Theme.Text;
         GameObject amount = Plain($"+{own.Amount:N0}").In(Theme.Bold(18, tint));
         GameObject line = Inset(
-            Tagged(own.KeyMessage).In(Theme.Regular(15)).Grow(), amount, Icon(look?.iconSprite ?? "check", 21).In(tint));
+            Tagged(new SpokenBinding(own.To(now => now.Reward?.Message))).In(Theme.Regular(15)).Grow(), amount, Icon(look?.iconSprite ?? "check", 21).In(tint));
         line.Add(new RewardStrike(own.To(now => now.TickTrigger)) { reward = own, tint = tint, amount = amount.Need<Label>() });
         return line.Sized(0, LineHeight);
     }

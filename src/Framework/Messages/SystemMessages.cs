@@ -61,22 +61,28 @@ public abstract class AbstractUISystemMessageLayout : AbstractAnimationSequenceP
     {
         this.data = data;
         SubscribeGameEvent<SystemMessagePlayData>(OnSystemMessagePlay);
+        SubscribeGameEvent<LocalizationLanguageChanged>(_ => Tell());
         BroadcastGameEvent(data);
     }
 
     protected override void OnStateEnter(SequenceState state)
     {
         if (state != SequenceState.Enter) return;
-        string text = Localization.Get(data.messageKey);
-        messageLabel.Text = data.messageParams is { Length: > 0 } values
-            ? Localization.Main.Format(data.messageKey, text, values, gameObject)
-            : text;
+        Tell();
         shownFor = 0;
     }
 
     protected override void OnStateUpdate(SequenceState state)
     {
         if (state == SequenceState.Entered) shownFor += Time.Delta;
+    }
+
+    private void Tell()
+    {
+        string text = Localization.Get(data.messageKey);
+        messageLabel.Text = data.messageParams is { Length: > 0 } values
+            ? Localization.Main.Format(data.messageKey, text, values, gameObject)
+            : text;
     }
 
     private void OnSystemMessagePlay(SystemMessagePlayData newest)

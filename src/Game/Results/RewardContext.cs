@@ -5,6 +5,9 @@ public sealed class RewardContext(
     string rewardID, int rewardOrder, string currencyID, CurrencyInstance? rewardCurrency, int rewardAmount, string rewardMessage)
     : Observable
 {
+    /// <summary>Says the message again when the player changes the language. A total has none.</summary>
+    public RewardData? Reward { get; init; }
+
     /// <summary>Empty for a total.</summary>
     public string RewardID { get; set => Set(ref field, value); } = rewardID;
 

@@ -18,7 +18,7 @@ public sealed partial class GameSessionContext
     /// <summary>As it is shown to the player.</summary>
     public static RewardContext ToLine(RewardData it) => new(
         it.rewardID, it.order, it.rewardCurrencyID, DataHub.Currencies.Find(it.rewardCurrencyID), it.rewardAmount,
-        it.messageData is { } values ? Localization.Get(it.messageKey, values) : Localization.Get(it.messageKey));
+        it.Message) { Reward = it };
 
     public void RequestReward(AbstractGameModeRewardHandler handler, RewardData reward)
     {

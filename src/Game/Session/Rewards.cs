@@ -25,6 +25,9 @@ public readonly record struct RewardData(
         provider.RewardMessageKey, provider.RewardMessageData)
     { }
 
+    /// <summary>In the player's language of now.</summary>
+    public string Message => messageData is { } values ? Localization.Get(messageKey, values) : Localization.Get(messageKey);
+
     /// <summary>Paid at once, or when the segment is over.</summary>
     public enum Context { Instant, SessionBuffer, SegmentBuffer }
 }

@@ -1,3 +1,4 @@
+using Skirmora.Content;
 using Skirmora.Content.Interface;
 using static Skirmora.Content.Interface.Kit;
 
@@ -62,6 +63,24 @@ public class KitTests
             TestScreen.Frame(2);
             Assert.That(step, Is.EqualTo(i));
         }
+    }
+
+    [Test]
+    public void What_has_been_said_already_is_said_again_in_another_language()
+    {
+        const string Toast = "Message.Save.Failed", Reward = "Reward.Finish";
+        GameSession.Context.RewardCollection.Add(GameSessionContext.ToLine(new(default, "", 0, Money.Coins.ID, 5, Reward)));
+        screen.Open(RewardPage.Paid());
+        UISystemMessage.Initialize(new(Toast), UISettings.I.systemMessageWindowPrefab);
+        TestScreen.Frame(2);
+        SystemLanguage before = Localization.Language;
+        Localization.SetNextLocalizationLanguage();
+        string[] texts = [.. Canvas.All.SelectMany(it => it.gameObject.AllBelow<Label>()).Select(it => it.Text)];
+        string[] expected = [Localization.Get(Toast), Localization.Get(Reward)];
+        Localization.Language = before;
+        GameSession.Context.RewardCollection.Clear();
+
+        Assert.That(expected, Is.SubsetOf(texts));
     }
 
     [Test]
