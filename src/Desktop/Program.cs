@@ -16,6 +16,7 @@ using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT), end = Quit
 
 Application.Build = Build.Name;
 GameContent.Open();
+_ = Figures.Prepare();
 Scenes.Load(0);
 window.Run();
 Application.Close();

@@ -12,6 +12,12 @@ public static partial class Figures
 
     public static Figure Of(string name) => Humans.Concat(Zombies).First(it => it.Name == name);
 
+    /// <summary>Makes the bodies of a match, beside the game: nobody's picture stands still when somebody new comes along.</summary>
+    public static Task Prepare() => Task.Run(static () =>
+    {
+        foreach (Figure it in Humans.Concat(Zombies)) _ = (it[Detail.Match], it[Detail.Shadow]);
+    });
+
     private static Figure Human(Body body) => Keep(Wardrobe.humans, body);
 
     private static Figure Zombie(Body body) => Keep(Wardrobe.zombies, body);

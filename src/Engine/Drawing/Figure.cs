@@ -8,10 +8,10 @@ public enum Detail
     Menu,
 }
 
-/// <summary>A body that bends. Its meshes are made on first use.</summary>
+/// <summary>A body that bends. Its meshes are made on first use, or beside the game by whoever asks for them early.</summary>
 public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
 {
-    private readonly Mesh?[] meshes = new Mesh?[3];
+    private readonly Lazy<Mesh>[] meshes = [.. Enum.GetValues<Detail>().Select(it => new Lazy<Mesh>(() => Build(build, it)))];
 
     public string Name { get; } = name;
 
@@ -36,7 +36,7 @@ public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
 
     public float HeadRadius { get; init; }
 
-    public Mesh this[Detail detail] => meshes[(int)detail] ??= Build(detail);
+    public Mesh this[Detail detail] => meshes[(int)detail].Value;
 
     /// <summary>Fills in one matrix per bone, which carries a point from the rest pose into this one.</summary>
     public void Place(in Pose pose, Span<Matrix4x4> bones)
@@ -48,7 +48,7 @@ public sealed class Figure(string name, Skeleton skeleton, Action<Shape> build)
         foreach (ref Matrix4x4 bone in bones) bone *= scale;
     }
 
-    private Mesh Build(Detail detail)
+    private static Mesh Build(Action<Shape> build, Detail detail)
     {
         var shape = new Shape { Roundness = detail switch { Detail.Shadow => .44f, Detail.Match => .8f, _ => 1.7f } };
         build(shape);
