@@ -37,7 +37,7 @@ internal sealed class AttackBench : IDisposable
     private AttackBench()
     {
         server = new(Path.Combine(folder, "accounts.db"));
-        (line, http) = (new(server.Port), new(server.Address));
+        (line, http) = (new(server.Ports[0]), new(server.Address));
     }
 
     public static void Run()
@@ -69,7 +69,7 @@ internal sealed class AttackBench : IDisposable
     private void Move()
     {
         elsewhere = $"127.0.0.{++networks}";
-        attackersLine = new(server.Port, from: elsewhere);
+        attackersLine = new(server.Ports[0], from: elsewhere);
         var handler = new SocketsHttpHandler { ConnectCallback = ConnectFromElsewhere, MaxConnectionsPerServer = 50 };
         handler.SslOptions.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
         attacker = new(handler) { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(5) };
@@ -135,11 +135,11 @@ internal sealed class AttackBench : IDisposable
     private async Task Knock(Func<bool> goesOn)
     {
         byte[] first = [];
-        using var ear = new Relay(server.Port) { Spy = it => { first = first.Length == 0 ? it : first; return []; } };
+        using var ear = new Relay(server.Ports[0]) { Spy = it => { first = first.Length == 0 ? it : first; return []; } };
         var link = new UdpLink("127.0.0.1", ear.Port);
         while (first.Length == 0 && goesOn()) await Task.Delay(10);
         link.Close();
-        var target = new IPEndPoint(IPAddress.Loopback, server.Port);
+        var target = new IPEndPoint(IPAddress.Loopback, server.Ports[0]);
         for (int i = 0; i < 5000 * Seconds && goesOn(); i++)
         {
             using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);

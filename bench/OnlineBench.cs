@@ -9,37 +9,39 @@ namespace Skirmora.Bench;
 /// </summary>
 internal static class OnlineBench
 {
-    private const int Rooms = 6, Players = 12, Seconds = 10;
+    private const int Doors = 2, RoomsPerDoor = 6, Players = 12, Seconds = 10, Cores = 8, Goal = 500;
 
     private static readonly Dialect words = new(
         ["Rook"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Object, ValueKind.Text, ValueKind.Int));
 
     public static void Run()
     {
-        using var server = new ServerProcess();
+        using var server = new ServerProcess(":memory:", "--doors", $"{Doors}", "--door-size", $"{RoomsPerDoor * Players}");
         using var http = new HttpBackend(server.Address);
-        using var relay = new Relay(server.Port);
+        Relay[] lines = [.. server.Ports.Select((port, i) => new Relay(port, from: $"127.0.0.{i + 2}"))];
 
         List<Actor> actors = [];
-        for (int i = 0; i < Rooms * Players; i++)
+        for (int i = 0; i < Doors * RoomsPerDoor * Players; i++)
         {
-            var actor = new Actor(http, relay.Port, room: i / Players, isFirst: i % Players == 0);
+            var actor = new Actor(http, () => lines[server.Ports.IndexOf(http.RoomsPort)].Port, i / Players, isFirst: i % Players == 0);
             actors.Add(actor);
             Play(actors, () => actor.IsReady);
         }
+        Play(actors, Seconds); // the server's compiler swaps in the optimised code meanwhile
 
-        long toClients = relay.BytesToClients, toServer = relay.BytesToServer;
+        long toClients = lines.Sum(it => it.BytesToClients), toServer = lines.Sum(it => it.BytesToServer);
         Dictionary<int, double> before = server.BusyThreads;
-        var clock = Stopwatch.StartNew();
-        Play(actors, () => clock.Elapsed.TotalSeconds > Seconds);
-        double seconds = clock.Elapsed.TotalSeconds;
-        double busiest = server.BusyThreads.Max(it => it.Value - before.GetValueOrDefault(it.Key)) / seconds;
+        double seconds = Play(actors, Seconds);
+        double[] busy = [.. server.BusyThreads.Select(it => (it.Value - before.GetValueOrDefault(it.Key)) / seconds)];
+        double heard = lines.Sum(it => it.BytesToClients) - toClients, said = lines.Sum(it => it.BytesToServer) - toServer;
+        foreach (Relay it in lines) it.Dispose();
 
         double perClient = 1024 * seconds * actors.Count;
-        double heard = (relay.BytesToClients - toClients) / perClient;
-        double said = (relay.BytesToServer - toServer) / perClient;
-        Console.WriteLine($"each client hears {heard:0.0} KB/s and says {said:0.0} KB/s");
-        Console.WriteLine($"a server process holds {Rooms / busiest:0} such rooms until a thread is full");
+        Console.WriteLine($"each client hears {heard / perClient:0.0} KB/s and says {said / perClient:0.0} KB/s");
+        Console.WriteLine($"measured: {Doors} doors with {RoomsPerDoor} rooms of {2 * Players} each take {busy.Sum():0.0%} of a core, "
+            + $"the busiest thread {busy.Max():0.0%}");
+        Console.WriteLine($"calculated from that: with {Cores} doors on {Cores} cores, the busiest thread is full at "
+            + $"{Cores * RoomsPerDoor / busy.Max():0} rooms, and all cores at {Cores * Doors * RoomsPerDoor / busy.Sum():0}; goal: {Goal}");
     }
 
     /// <summary>Breaks as many messages as fit into a coffee break.</summary>
@@ -52,6 +54,14 @@ internal static class OnlineBench
             $"{fuzz.Sent} broken messages in {clock.Elapsed.TotalSeconds:0} s: {fuzz.Refused} refused, "
             + $"{fuzz.Faults.Count} faults, the others {(fuzz.IsAlive ? "play on" : "are stuck")}");
         fuzz.Faults.ForEach(Console.WriteLine);
+    }
+
+    /// <returns>How long it really took.</returns>
+    private static double Play(List<Actor> actors, double seconds)
+    {
+        var clock = Stopwatch.StartNew();
+        Play(actors, () => clock.Elapsed.TotalSeconds > seconds);
+        return clock.Elapsed.TotalSeconds;
     }
 
     private static void Play(List<Actor> actors, Func<bool> isOver)
@@ -74,11 +84,13 @@ internal static class OnlineBench
         private readonly Random random = new(1);
         private readonly List<(NetworkObject it, Vector3 place, float yaw)> characters = [];
 
-        public Actor(HttpBackend http, int port, int room, bool isFirst)
+        public Actor(HttpBackend http, Func<int> port, int room, bool isFirst)
         {
             (this.isFirst, this.room) = (isFirst, new() { ["t"] = room });
-            backend = new BackendClient(http.Send);
-            client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port, client!.Authentication!.Token), Console.WriteLine);
+            // Each room's players come from another network, or their logins would look like the guesses of one attacker.
+            var network = new Dictionary<string, string> { ["X-Forwarded-For"] = $"10.0.0.{room}" };
+            backend = new BackendClient(call => http.Send(call with { Headers = network }));
+            client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port(), client!.Authentication!.Token), Console.WriteLine);
             client.AddCallbackTarget(this);
             client.LogIn(backend, $"{Guid.NewGuid()}", Console.WriteLine);
         }

@@ -8,15 +8,15 @@ internal sealed class ServerProcess : IDisposable
 {
     private readonly Process process;
 
-    public ServerProcess(string database = ":memory:")
+    public ServerProcess(string database = ":memory:", params string[] settings)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Skirmora.Server.dll");
-        string[] arguments = [program, "--urls", "https://127.0.0.1:0", "--port", "0", "--database", database];
+        string[] arguments = [program, "--urls", "https://127.0.0.1:0", "--port", "0", "--database", database, .. settings];
         process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         Match it;
-        do it = Regex.Match(process.StandardOutput.ReadLine()!, @"Accounts on (\S+), rooms on UDP port (\d+)");
+        do it = Regex.Match(process.StandardOutput.ReadLine()!, @"Accounts on (\S+), rooms on UDP port ([\d, ]+)");
         while (!it.Success);
-        (Address, Port) = (new(it.Groups[1].Value), int.Parse(it.Groups[2].Value));
+        (Address, Ports) = (new(it.Groups[1].Value), [.. it.Groups[2].Value.Split(", ").Select(int.Parse)]);
         _ = Task.Run(() =>
         {
             while (process.StandardOutput.ReadLine() is { } line) LogLength += line.Length;
@@ -25,7 +25,8 @@ internal sealed class ServerProcess : IDisposable
 
     public Uri Address { get; }
 
-    public int Port { get; }
+    /// <summary>Of its doors.</summary>
+    public int[] Ports { get; }
 
     public long LogLength { get; private set; }
 

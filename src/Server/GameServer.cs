@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Net;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.HttpOverrides;
@@ -10,27 +9,28 @@ namespace Skirmora.Server;
 /// <summary>Accounts and tokens over HTTPS, rooms over UDP, and one database file behind both.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(10);
-
     private readonly WebApplication web;
     private readonly Backend backend;
-    private readonly UdpListener door;
-    private readonly Task serving;
+    private readonly Door[] doors;
     private Allowance lines = new(Limits.LinesPerSecond, Limits.LinesAtOnce);
 
     private GameServer(WebApplication web, Backend backend)
     {
         (this.web, this.backend) = (web, backend);
-        var rooms = new Rooms(backend.SpendToken, Note);
-        door = new UdpListener(web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort), rooms.Admit, backend.FindKeys);
-        serving = Task.Run(() => Serve(rooms));
+        int port = web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort);
+        int comfort = web.Configuration.GetValue("door-size", Door.Comfort);
+        var attendance = new Attendance();
+        doors = new Door[Math.Max(1, web.Configuration.GetValue("doors", 1))];
+        for (int i = 0; i < doors.Length; i++)
+            doors[i] = new(port == 0 ? 0 : port + i, comfort, backend, attendance, Note, web.Logger);
     }
 
     public string Address => web.Urls.First();
 
-    public int Port => door.Port;
+    /// <summary>Where the rooms are, at each of the doors.</summary>
+    public IReadOnlyList<int> Ports => [.. doors.Select(it => it.Port)];
 
-    /// <param name="args">--urls, --port and --database; see README.md.</param>
+    /// <param name="args">--urls, --port, --doors, --door-size and --database; see README.md.</param>
     /// <exception cref="IOException">A port is taken, or the database can't be opened.</exception>
     public static async Task<GameServer> Start(params string[] args)
     {
@@ -61,7 +61,7 @@ public sealed class GameServer : IAsyncDisposable
         await web.StartAsync();
         if (web.Urls.FirstOrDefault(it => !ServerAddress.IsSafe(new Uri(it))) is { } open)
             throw new IOException($"{open} would carry logins in plain over the network. Use https, or http://127.0.0.1 behind a proxy.");
-        web.Logger.LogInformation("Accounts on {Address}, rooms on UDP port {Port}.", server.Address, server.Port);
+        web.Logger.LogInformation("Accounts on {Address}, rooms on UDP port {Ports}.", server.Address, string.Join(", ", server.Ports));
         return server;
     }
 
@@ -70,8 +70,7 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await web.StopAsync();
-        await serving;
-        door.Dispose();
+        foreach (Door door in doors) door.Dispose();
         backend.Dispose();
         await web.DisposeAsync();
     }
@@ -92,7 +91,6 @@ public sealed class GameServer : IAsyncDisposable
 
     private async Task<IResult> Answer(string operation, HttpRequest request, HttpResponse response)
     {
-        response.Headers[ServerAddress.RoomsHeader] = $"{Port}";
         string network = ServerAddress.NetworkOf(request.HttpContext.Connection.RemoteIpAddress);
         BackendReply reply;
         try
@@ -105,30 +103,15 @@ public sealed class GameServer : IAsyncDisposable
         }
         // Too long, too slow, broken off, or packed in a way that nobody knows.
         catch (Exception error) when (error is IOException or InvalidDataException) { reply = Backend.Refuse(operation); }
+        response.Headers[ServerAddress.RoomsHeader] = $"{Entrance.Port}";
         return Results.Text(reply.Body, "application/json", statusCode: reply.Status);
     }
+
+    /// <summary>Where players go now. They gather at one door as long as it has room, so that they meet.</summary>
+    private Door Entrance => doors.FirstOrDefault(it => it.HasRoom) ?? doors.MinBy(it => it.Players)!;
 
     private void Note(string line)
     {
         if (lines.Take(Environment.TickCount64 / 1000.0)) web.Logger.LogInformation("{Line}", line);
-    }
-
-    private async Task Serve(Rooms rooms)
-    {
-        long last = Stopwatch.GetTimestamp();
-        while (!web.Lifetime.ApplicationStopping.IsCancellationRequested)
-        {
-            long now = Stopwatch.GetTimestamp();
-            double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            last = now;
-            try
-            {
-                door.Poll();
-                rooms.Advance(passed);
-                door.Flush();
-            }
-            catch (Exception error) { web.Logger.LogError(error, "The rooms go on after an error."); }
-            await Task.Delay(pause);
-        }
     }
 }

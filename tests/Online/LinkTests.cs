@@ -60,7 +60,7 @@ public class LinkTests
             await Task.Delay(10);
             client.Receive();
         }
-        Assert.That((error?.Error, http.RoomsPort == server.Port), Is.EqualTo((expected, path == "")));
+        Assert.That((error?.Error, http.RoomsPort == server.Ports[0]), Is.EqualTo((expected, path == "")));
     }
 
     [TestCase("play.example.org", "https://play.example.org:7070/")]

@@ -26,7 +26,8 @@ public sealed class Site : IDisposable
     private readonly List<Relay> lines = [];
     private long last = Stopwatch.GetTimestamp();
 
-    public Site(Way way)
+    /// <param name="settings">More of them for a server with sockets.</param>
+    public Site(Way way, params string[] settings)
     {
         this.way = way;
         if (way == Way.Embedded)
@@ -36,7 +37,7 @@ public sealed class Site : IDisposable
         }
         else
         {
-            server = GameServer.Start("--urls", "https://127.0.0.1:0", "--port", "0", "--database", ":memory:").Result;
+            server = GameServer.Start(["--urls", "https://127.0.0.1:0", "--port", "0", "--database", ":memory:", .. settings]).Result;
             http = new HttpBackend(new Uri(server.Address));
         }
     }
@@ -47,10 +48,10 @@ public sealed class Site : IDisposable
     public Func<BackendCall, Task<BackendReply>> Backend =>
         backend is null ? http!.Send : call => Task.FromResult(backend.Answer(call));
 
-    /// <summary>Where a server with sockets has its accounts, and its rooms.</summary>
+    /// <summary>Where a server with sockets has its accounts, and the rooms to which it sends players now.</summary>
     public Uri Address => new(server!.Address);
 
-    public int Port => server!.Port;
+    public int Port => http!.RoomsPort;
 
     /// <summary>Who has come to the server over sockets, in that order.</summary>
     public IReadOnlyList<Relay> Lines => lines;
@@ -61,7 +62,7 @@ public sealed class Site : IDisposable
     public Link Connect(string? token = null)
     {
         if (rooms is null)
-            lines.Add(way == Way.BadNetwork ? new Relay(server!.Port, loss: 0.1, delay: 0.1) : new Relay(server!.Port));
+            lines.Add(way == Way.BadNetwork ? new Relay(Port, loss: 0.1, delay: 0.1) : new Relay(Port));
         Links.Add(rooms?.Connect() ?? new UdpLink("127.0.0.1", lines[^1].Port, token, Patience));
         return Links[^1];
     }

@@ -85,8 +85,8 @@ public sealed class Backend : IDisposable
     /// <inheritdoc cref="RoomTokens.Spend"/>
     public bool SpendToken(string application, string player, string token) => tokens.Spend(application, player, token);
 
-    /// <inheritdoc cref="RoomTokens.FindKeys"/>
-    public byte[]? FindKeys(ulong seal) => tokens.FindKeys(seal);
+    /// <inheritdoc cref="RoomTokens.TakeKeys"/>
+    public byte[]? TakeKeys(ulong seal) => tokens.TakeKeys(seal);
 
     public void Dispose() => database.Dispose();
 

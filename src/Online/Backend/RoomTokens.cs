@@ -28,10 +28,17 @@ internal sealed class RoomTokens(TimeProvider clock)
         return token;
     }
 
-    /// <summary>The keys of a seal whose token nobody has spent yet.</summary>
-    public byte[]? FindKeys(ulong seal)
+    /// <summary>
+    /// The keys of a seal, for the first who asks: no second door, and no later visit, may close datagrams with the same ones.
+    /// </summary>
+    public byte[]? TakeKeys(ulong seal)
     {
-        lock (gate) return open.GetValueOrDefault(seal)?.Keys;
+        lock (gate)
+        {
+            if (!open.TryGetValue(seal, out Token? it) || it.IsTaken) return null;
+            it.IsTaken = true;
+            return it.Keys;
+        }
     }
 
     /// <summary>
@@ -45,5 +52,8 @@ internal sealed class RoomTokens(TimeProvider clock)
                 && it.Account == player && it.Application == application && it.Ends > clock.GetUtcNow();
     }
 
-    private sealed record Token(byte[] Keys, string Account, string Application, DateTimeOffset Ends);
+    private sealed record Token(byte[] Keys, string Account, string Application, DateTimeOffset Ends)
+    {
+        public bool IsTaken { get; set; }
+    }
 }

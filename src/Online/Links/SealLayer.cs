@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using LiteNetLib.Layers;
 
@@ -19,13 +18,17 @@ internal sealed class SealLayer(Seal seal) : PacketLayerBase(Seal.Size)
 /// network library knows a sealed connection by an address made from the seal's name, so nobody who forges his sender can
 /// pass for another player.
 /// </summary>
-/// <param name="findKeys">The keys of a seal that may be used now, by its name.</param>
-internal sealed class SealedDoor(Func<ulong, byte[]?> findKeys) : PacketLayerBase(Seal.Size)
+/// <param name="takeKeys">The keys of a seal that may be used from now on, by its name.</param>
+internal sealed class SealedDoor(Func<ulong, byte[]?> takeKeys) : PacketLayerBase(Seal.Size)
 {
-    private readonly ConcurrentDictionary<ulong, Seal> seals = [];
+    private readonly Dictionary<ulong, Seal> seals = [];
+
+    /// <summary>How many have come in, good or bad.</summary>
+    public long Datagrams { get; private set; }
 
     public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
     {
+        Datagrams++;
         Span<byte> datagram = data.AsSpan(0, length);
         if (Find(Seal.NameOn(datagram)) is { } seal)
         {
@@ -49,7 +52,7 @@ internal sealed class SealedDoor(Func<ulong, byte[]?> findKeys) : PacketLayerBas
     public void Forget(float silence)
     {
         foreach ((ulong name, Seal seal) in seals)
-            if (Environment.TickCount64 - seal.Heard > silence * 1000) seals.TryRemove(name, out _);
+            if (Environment.TickCount64 - seal.Heard > silence * 1000) seals.Remove(name);
     }
 
     private Seal? Find(IPEndPoint endPoint) => seals.GetValueOrDefault(Seal.NameBehind(endPoint));
@@ -58,7 +61,7 @@ internal sealed class SealedDoor(Func<ulong, byte[]?> findKeys) : PacketLayerBas
     {
         if (name == 0) return null;
         if (seals.TryGetValue(name, out Seal? known)) return known;
-        if (findKeys(name) is not { } keys) return null;
+        if (takeKeys(name) is not { } keys) return null;
         return seals[name] = new Seal(keys, isServer: true);
     }
 }

@@ -1,23 +1,31 @@
+using System.Diagnostics;
+using System.Net;
 using LiteNetLib;
 
 namespace Skirmora.Online;
 
-/// <summary>The door of a server on the network: whoever knocks gets a link.</summary>
+/// <summary>
+/// The door of a server on the network: whoever knocks gets a link. All its work is done by the thread that calls it.
+/// </summary>
 public sealed class UdpListener : IDisposable
 {
     /// <summary>Its number grows when older games would misread what is said.</summary>
     internal const string Greeting = "Skirmora 2";
 
+    /// <summary>More than a full door hears between two polls. A flood doesn't keep it from everything else.</summary>
+    private const int DatagramsAtOnce = 2000;
+
     private readonly LiteNetManager manager;
     private readonly SealedDoor seals;
     private readonly float patience;
+    private long lastFlush = Stopwatch.GetTimestamp();
 
-    /// <param name="findKeys">The keys of a seal by its name. Without a seal, only programs on this machine are heard.</param>
+    /// <param name="takeKeys">The keys of a seal by its name. Without a seal, only programs on this machine are heard.</param>
     /// <param name="patience">Seconds without a word after which a client counts as gone.</param>
-    public UdpListener(int port, Action<Link> admit, Func<ulong, byte[]?>? findKeys = null, float patience = Limits.Silence)
+    public UdpListener(int port, Action<Link> admit, Func<ulong, byte[]?>? takeKeys = null, float patience = Limits.Silence)
     {
         this.patience = patience;
-        seals = new(findKeys ?? (_ => null));
+        seals = new(takeKeys ?? (_ => null));
         var events = new EventBasedLiteNetListener();
         manager = UdpLink.NewManager(events, seals, patience);
         events.ConnectionRequestEvent += request =>
@@ -34,19 +42,34 @@ public sealed class UdpListener : IDisposable
         events.NetworkReceiveEvent += (peer, packet, method) => ((PeerLink)peer.Tag)
             .Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
 
-        if (!manager.Start(port)) throw new IOException($"UDP port {port} can't be opened.");
+        if (!manager.StartInManualMode(IPAddress.Any, IPAddress.IPv6Any, port)) throw new IOException($"UDP port {port} can't be opened.");
     }
 
     public int Port => manager.LocalPort;
 
+    /// <summary>How many clients are connected. May be asked from any thread.</summary>
+    public int Connections => manager.ConnectedPeersCount;
+
+    /// <summary>Hears everybody.</summary>
     public void Poll()
     {
-        manager.PollEvents();
+        long before, end = seals.Datagrams + DatagramsAtOnce;
+        do // a datagram that the library stumbles over ends its poll, and must not keep the others waiting
+        {
+            before = seals.Datagrams;
+            manager.PollEvents();
+        }
+        while (seals.Datagrams != before && seals.Datagrams < end);
         seals.Forget(patience * 4);
     }
 
-    /// <summary>Sends what is due without waiting for the next round of the sending thread.</summary>
-    public void Flush() => manager.TriggerUpdate();
+    /// <summary>Sends all that is due.</summary>
+    public void Flush()
+    {
+        long now = Stopwatch.GetTimestamp();
+        manager.ManualUpdate((float)Stopwatch.GetElapsedTime(lastFlush, now).TotalMilliseconds);
+        lastFlush = now;
+    }
 
     public void Dispose() => manager.Stop();
 

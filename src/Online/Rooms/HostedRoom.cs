@@ -1,8 +1,11 @@
 namespace Skirmora.Online;
 
 /// <summary>A room on the server: who is in it, who leads, and which scene they are in.</summary>
-internal sealed class HostedRoom(string name, int limit, PropertyTable properties)
+internal sealed class HostedRoom(Community community, string name, int limit, PropertyTable properties)
 {
+    /// <summary>Seconds between two rounds of news. Each datagram costs as much again as what it usually carries.</summary>
+    private const double Round = 0.05;
+
     /// <summary>Seconds in which a former master, who may not know it yet, still acts for the room's objects.</summary>
     private const double Farewell = 2;
 
@@ -13,13 +16,19 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
     private readonly WireWriter corrected = new();
     private HostedScene? scene;
     private int lastActor, scenes;
+    private double nextRound;
 
     public List<Member> Members => members;
 
     public Member? Master { get; private set; }
 
-    public bool Suits(PropertyTable expected, int wantedLimit) =>
-        members.Count < limit && (wantedLimit == 0 || wantedLimit == limit)
+    /// <summary>Its members hear the news now. Each room has rounds of its own, so that a door never has to speak to all at once.</summary>
+    public bool IsRound { get; private set; }
+
+    public Community Community => community;
+
+    public bool Suits(Community wanted, PropertyTable expected, int wantedLimit) =>
+        community == wanted && members.Count < limit && (wantedLimit == 0 || wantedLimit == limit)
         && expected.All(it => properties.TryGetValue(it.Key, out object? value) && Equals(value, it.Value));
 
     public void Join(Member member)
@@ -52,15 +61,13 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
         if (Master == member && members.Count > 0) HandOver(FindMaster(now) ?? members[0], now);
     }
 
-    public void ReplaceSilentMaster(double now)
+    public void Advance(double now)
     {
-        if (now - Master!.Heard < LongestSilence || FindMaster(now) is not { } next) return;
-
-        // Whatever he has done alone since then never happened.
-        Member silent = Master;
-        HandOver(next, now);
-        silent.LedUntil = now - Farewell;
-        if (silent.IsReady) scene!.Restore(silent);
+        IsRound = now >= nextRound;
+        if (!IsRound) return;
+        nextRound = Math.Max(nextRound + Round, now);
+        ReplaceSilentMaster(now);
+        scene?.SendPoses(now);
     }
 
     /// <summary>False when the message makes no sense, or its sender had no right to it.</summary>
@@ -74,8 +81,6 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
             _ => scene is null || scene.Handle(from, message, reader, payload, now),
         };
 
-    public void SendPoses(double now) => scene?.SendPoses(now);
-
     public static bool WasMaster(Member it, double now) => now - it.LedUntil < Farewell;
 
     /// <summary>Tells the others what one of them has said, in the same words.</summary>
@@ -84,6 +89,17 @@ internal sealed class HostedRoom(string name, int limit, PropertyTable propertie
         foreach (Member each in members)
             if (each != from && (each.IsReady || message < Message.Create)) each.Outbox.Begin(message).Raw(payload);
         return true;
+    }
+
+    private void ReplaceSilentMaster(double now)
+    {
+        if (now - Master!.Heard < LongestSilence || FindMaster(now) is not { } next) return;
+
+        // Whatever he has done alone since then never happened.
+        Member silent = Master;
+        HandOver(next, now);
+        silent.LedUntil = now - Farewell;
+        if (silent.IsReady) scene!.Restore(silent);
     }
 
     private bool ChangePlayer(Member from, ref WireReader reader, ReadOnlySpan<byte> payload, double now)

@@ -3,6 +3,7 @@ namespace Skirmora.Online;
 /// <summary>One connection, as the server sees it.</summary>
 internal sealed class Member(int number, Link link, double since)
 {
+    private volatile bool isReplaced;
     private Allowance messages = new(Limits.MessagesPerSecond, Limits.Burst * Limits.MessagesPerSecond);
     private Allowance bytes = new(Limits.BytesPerSecond, Limits.Burst * Limits.BytesPerSecond);
 
@@ -21,6 +22,9 @@ internal sealed class Member(int number, Link link, double since)
     public Community? Community { get; set; }
 
     public string UserID { get; set; } = "";
+
+    /// <summary>The same player has come again, maybe through another door, so his thread says it here.</summary>
+    public bool IsReplaced { get => isReplaced; set => isReplaced = value; }
 
     public bool HasIntroduced { get; set; }
 
@@ -76,20 +80,4 @@ internal sealed class Member(int number, Link link, double since)
         string name = string.Concat(Nickname.Where(it => !char.IsControl(it)));
         return $"Connection {number} {Link.Origin} {name}".TrimEnd();
     }
-}
-
-/// <summary>Players who may meet: same application, same version, same dialect.</summary>
-internal sealed class Community(string key, string application, Dialect dialect)
-{
-    public string Key { get; } = key;
-
-    public string Application { get; } = application;
-
-    public Dialect Dialect { get; } = dialect;
-
-    public List<HostedRoom> Rooms { get; } = [];
-
-    public int Members { get; set; }
-
-    public HostedRoom? Find(int limit, PropertyTable expected) => Rooms.Find(it => it.Suits(expected, limit));
 }

@@ -4,19 +4,17 @@ namespace Skirmora.Online;
 public delegate bool TokenCheck(string application, string playerID, string token);
 
 /// <summary>
-/// Serves all rooms of a process: lets players in, brings them together, and passes on what they do. It trusts no
+/// Serves all rooms behind one door: lets players in, brings them together, and passes on what they do. It trusts no
 /// message, and lives on the clock of whoever advances it.
 /// </summary>
-public sealed class Rooms(TokenCheck check, Action<string>? log = null)
+/// <param name="attendance">Shared by all doors of a server.</param>
+public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendance? attendance = null)
 {
-    /// <summary>Seconds between two rounds of news. Each datagram costs as much again as what it usually carries.</summary>
-    private const double Round = 0.05;
-
     private readonly List<Member> members = [];
-    private readonly Dictionary<string, Community> communities = [];
+    private readonly List<HostedRoom> rooms = [];
+    private readonly Attendance attendance = attendance ?? new();
     private readonly WireWriter answer = new();
-    private int connections, rooms;
-    private double nextRound;
+    private int lastRoom;
 
     /// <summary>
     /// The clock that all players share, in seconds. It never shows zero, so a register with a zero means never.
@@ -33,12 +31,12 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
     public void Admit(Link link)
     {
-        if (link.Origin != "" && members.Count(it => it.Link.Origin == link.Origin) >= Limits.ConnectionsPerNetwork)
+        if (attendance.Admit(link.Origin) is not { } number)
         {
             link.Close();
             return;
         }
-        var member = new Member(++connections, link, Time);
+        var member = new Member(number, link, Time);
         link.Received = (packet, reliable) => Receive(member, packet, reliable);
         members.Add(member);
     }
@@ -56,26 +54,17 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
             if (member.Community is null && Time - member.Since > Limits.Introduction) member.Link.Close();
             // The network library answers for a game that hangs, but not for ever.
             if (member.Link.Origin != "" && Time - member.Heard > Limits.Silence) Expel(member, "has said nothing for too long");
+            if (member.IsReplaced) Expel(member, "has come back on another line");
             if (member.Outbox.Length > Limits.Waiting) Expel(member, "doesn't keep up");
             if (member.Link.IsClosed) Remove(members[i--]);
         }
 
-        bool isRound = Time >= nextRound;
-        if (isRound)
-        {
-            nextRound = Math.Max(nextRound + Round, Time);
-            foreach (Community community in communities.Values)
-                foreach (HostedRoom room in community.Rooms)
-                {
-                    room.ReplaceSilentMaster(Time);
-                    room.SendPoses(Time);
-                }
-        }
-
+        foreach (HostedRoom room in rooms) room.Advance(Time);
         foreach (Member member in members)
             try
             {
-                if (isRound || member.Link.Origin == "") member.Outbox.Send(member.Link); // this program's own player needn't wait
+                // This program's own player needn't wait, nor does somebody who looks for a room.
+                if (member.Room is null or { IsRound: true } || member.Link.Origin == "") member.Outbox.Send(member.Link);
             }
             catch (Exception error)
             {
@@ -142,23 +131,11 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
         string application = reader.Text(), version = reader.Text(), player = reader.Text(), token = reader.Text();
         ReadOnlySpan<byte> encoded = reader.Rest;
-        if (reader.IsBroken || !check(application, player, token)) return Refuse(from);
+        if (reader.IsBroken || !check(application, player, token)
+            || !attendance.Welcome(from, player, application, version, encoded)) return Refuse(from);
 
-        string key = string.Join('\n', application, version, Dialect.FingerprintOf(encoded));
-        if (!communities.TryGetValue(key, out Community? community))
-        {
-            if (communities.Count >= Limits.Communities || Dialect.Read(encoded) is not { } dialect) return Refuse(from);
-            communities.Add(key, community = new Community(key, application, dialect));
-        }
-        // Who comes back before we have missed him shall not meet himself, and nobody comes many times over.
-        if (player != "" && members.Find(it => it.UserID == player) is { } before)
-            Expel(before, "has come back on another line");
-        community.Members++;
-        from.Community = community;
-        from.UserID = player;
-        from.Outbox.Names = community.Dialect;
-        bool areOthersApart = members.Exists(it =>
-            it.Community is { } other && other != community && other.Application == application && it.UserID != player);
+        from.Outbox.Names = from.Community!.Dialect;
+        bool areOthersApart = attendance.AreOthersApart(from.Community);
         WireWriter welcome = from.Outbox.Begin(Message.Welcome);
         welcome.Double(Time);
         welcome.Bool(areOthersApart);
@@ -182,7 +159,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
         answer.Double(asked);
         answer.Double(Time);
         answer.Count(from.Community!.Members);
-        answer.Count(from.Community.Rooms.Count);
+        answer.Count(from.Community.Rooms);
         from.Link.Send(answer.Written, reliable: false);
         from.Asked = Time;
         return true;
@@ -198,26 +175,30 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     private bool CreateRoom(Member from, Message message, ref WireReader reader)
     {
         if (!ReadWish(from, ref reader, out int limit, out PropertyTable properties)) return false;
-        if (message == Message.JoinOrCreate && from.Community!.Find(limit, properties) is { } existing)
+        if (message == Message.JoinOrCreate && Find(from, limit, properties) is { } existing)
         {
             existing.Join(from);
             return true;
         }
-        if (communities.Values.Sum(it => it.Rooms.Count) >= Limits.Rooms) return Deny(from);
+        if (rooms.Count >= Limits.Rooms) return Deny(from);
 
-        var room = new HostedRoom($"{++rooms}", limit == 0 ? Limits.PlayersPerRoom : limit, properties);
-        from.Community!.Rooms.Add(room);
+        var room = new HostedRoom(from.Community!, $"{++lastRoom}", limit == 0 ? Limits.PlayersPerRoom : limit, properties);
+        rooms.Add(room);
+        room.Community.CountRoom(+1);
         room.Join(from);
         return true;
     }
 
-    private static bool JoinRandom(Member from, ref WireReader reader)
+    private bool JoinRandom(Member from, ref WireReader reader)
     {
         if (!ReadWish(from, ref reader, out int limit, out PropertyTable expected)) return false;
-        if (from.Community!.Find(limit, expected) is not { } room) return Deny(from);
+        if (Find(from, limit, expected) is not { } room) return Deny(from);
         room.Join(from);
         return true;
     }
+
+    private HostedRoom? Find(Member to, int limit, PropertyTable expected) =>
+        rooms.Find(it => it.Suits(to.Community!, expected, limit));
 
     /// <summary>What room it should be, and who comes.</summary>
     private static bool ReadWish(Member from, ref WireReader reader, out int limit, out PropertyTable room)
@@ -248,7 +229,9 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
     {
         if (member.Room is not { } room) return;
         room.Leave(member, Time);
-        if (room.Members.Count == 0) member.Community!.Rooms.Remove(room);
+        if (room.Members.Count > 0) return;
+        rooms.Remove(room);
+        room.Community.CountRoom(-1);
     }
 
     private void Expel(Member member, string reason)
@@ -260,10 +243,9 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null)
 
     private void Remove(Member member)
     {
-        LeaveRoom(member);
         members.Remove(member);
-        if (member.Community is not { } community) return;
-        if (--community.Members == 0) communities.Remove(community.Key);
-        log?.Invoke($"{member} has gone.");
+        attendance.Remove(member);
+        LeaveRoom(member);
+        if (member.Community is not null) log?.Invoke($"{member} has gone.");
     }
 }

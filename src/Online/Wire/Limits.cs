@@ -2,7 +2,7 @@ namespace Skirmora.Online;
 
 /// <summary>
 /// What one client may ask of a server, and how long anybody waits. Honest players stay far below; all of them together
-/// must fit into 200 MB, whoever they are.
+/// must fit into 200 MB for each door, whoever they are.
 /// </summary>
 public static class Limits
 {
@@ -37,10 +37,14 @@ public static class Limits
 
     /// <summary>Layers or parameters of one animator. Ours have up to 12.</summary>
     public const int AnimatorParts = 16;
+
+    // Behind one door.
     public const int Rooms = 1000;
     public const int Connections = 4000;
 
-    /// <summary>A school or a festival plays behind one address; a single guest must not fill the server.</summary>
+    /// <summary>
+    /// At all doors together. A school or a festival plays behind one address; a single guest must not fill the server.
+    /// </summary>
     public const int ConnectionsPerNetwork = 100;
 
     /// <summary>Seconds that a connection may take to say who it is.</summary>

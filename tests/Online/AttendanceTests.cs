@@ -1,0 +1,96 @@
+namespace Skirmora.Tests.Online;
+
+/// <summary>What holds across the doors of one server.</summary>
+[Parallelizable(ParallelScope.All)]
+public sealed class AttendanceTests
+{
+    [Test]
+    public void Players_gather_at_one_door_until_it_is_full_and_nobody_stands_at_two()
+    {
+        using var site = new Site(Way.Sockets, "--doors", "3", "--door-size", "2");
+        Guest[] all = site.Gather("Ada", "Ben");
+        int first = site.Port;
+        Guest cid = site.Welcome("Cid");
+        Assert.That(site.Port, Is.Not.EqualTo(first));
+        site.Until(() => (cid.Client.CountOfPlayers, cid.Client.CountOfRooms) == (3, 1));
+
+        site.Welcome("Ada");
+        site.Until(() => all[0].Heard.Contains("disconnected: ConnectionLost") && all[1].Heard.Contains("Ada went"));
+        cid.GetToken();
+        Assert.That(site.Port, Is.Not.EqualTo(first), "whoever comes together is sent to one door, and not to each place that gets free");
+
+        all[1].Client.Disconnect();
+        site.Until(() => (cid.Client.CountOfPlayers, cid.Client.CountOfRooms) == (2, 0));
+        site.Until(() =>
+        {
+            cid.GetToken();
+            return site.Port == first;
+        });
+    }
+
+    [Test]
+    public void A_network_gets_no_more_by_knocking_at_every_door()
+    {
+        Rooms[] doors = Doors();
+        Knock[] crowd = [.. Enumerable.Range(0, Limits.ConnectionsPerNetwork + 50).Select(_ => new Knock("festival"))];
+        for (int i = 0; i < crowd.Length; i++) doors[i % 2].Admit(crowd[i]);
+        Assert.That(crowd.Count(it => !it.IsClosed), Is.EqualTo(Limits.ConnectionsPerNetwork));
+
+        foreach (Knock it in crowd) it.Close();
+        foreach (Rooms door in doors) door.Advance(0.01);
+        var late = new Knock("festival");
+        doors[0].Admit(late);
+        Assert.That(late.IsClosed, Is.False, "who has gone leaves room for others");
+    }
+
+    [Test]
+    public void Who_comes_through_two_doors_at_once_is_there_once()
+    {
+        Rooms[] doors = Doors();
+        var visits = new List<RealtimeClient>[] { [], [] };
+        Parallel.For(0, 2, door =>
+        {
+            for (int i = 0; i < 100; i++)
+            {
+                var client = new RealtimeClient(Guest.Words, doors[door].Connect, static _ => { }) { Authentication = new() };
+                client.Authentication.AddParameter("username", "Ada");
+                client.ConnectUsingSettings();
+                visits[door].Add(client);
+                Step(door);
+            }
+        });
+        for (int i = 0; i < 20; i++) Step(i % 2);
+        Assert.That(visits.SelectMany(it => it).Where(it => it.IsConnected).Select(it => it.CountOfPlayers), Is.EqualTo(new[] { 1 }));
+
+        void Step(int door)
+        {
+            doors[door].Advance(0.1);
+            foreach (RealtimeClient it in visits[door])
+            {
+                it.Receive(0.1);
+                it.Send();
+            }
+        }
+    }
+
+    private static Rooms[] Doors()
+    {
+        var attendance = new Attendance();
+        return [new((_, _, _) => true, attendance: attendance), new((_, _, _) => true, attendance: attendance)];
+    }
+
+    private sealed class Knock(string origin) : Link
+    {
+        private bool isClosed;
+
+        public override bool IsConnected => !isClosed;
+
+        public override bool IsClosed => isClosed;
+
+        public override string Origin => origin;
+
+        public override void Send(ReadOnlySpan<byte> packet, bool reliable) { }
+
+        public override void Close() => isClosed = true;
+    }
+}
