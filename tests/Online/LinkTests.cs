@@ -26,7 +26,9 @@ public class LinkTests
         var link = new UdpLink("127.0.0.1", line.Port, patience: 60);
         Until(() => link.IsConnected, forgetful);
         line.IsCut = true;
+        long before = line.BytesToClients;
         forgetful.Dispose();
+        SpinWait.SpinUntil(() => line.BytesToClients > before); // its farewell is lost, however late the relay comes to it
         using var server = new UdpListener(port, it => it.Received = (packet, _) => heard = packet.ToArray());
 
         link.Send([1, 2, 3], reliable: true);
