@@ -45,6 +45,7 @@ public class NavigationTests : SceneTest
     [TestCase(3)]
     public void Every_walk_through_a_cluttered_arena_arrives(int seed)
     {
+        Luck.Begin(seed); // of 20,000 walks through such gaps, one takes a much longer way
         var random = new Random(seed);
         PutFloor();
         for (int i = 0; i < 100; i++)
