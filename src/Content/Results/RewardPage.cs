@@ -21,11 +21,11 @@ public static class RewardPage
     {
         var account = new AccountLevelUpRewardDecorator
         {
-            rewardHandler = Rules.NewLevel, animationUpdateCurve = OutIn(.9f), expSlider = new(),
+            rewardHandler = Rules.NewLevel, animationUpdateCurve = OutIn(.9f), expSlider = Untouched(),
         };
         var character = new CharacterRankMaxUpRewardDecorator
         {
-            rewardHandler = Rules.NewRank, animationUpdateCurve = OutIn(.7f), expSlider = new(),
+            rewardHandler = Rules.NewRank, animationUpdateCurve = OutIn(.7f), expSlider = Untouched(),
         };
         RewardContext[] lines = [.. Match.RewardsAtOnce, .. Match.RewardCollection];
         list = new(lines, Line) { decorators = [account, character], autoPlayDecorators = false };
@@ -73,7 +73,8 @@ public static class RewardPage
         Color tint = look?.ColorContext.enabled.face.rgba ?? Theme.Text;
         GameObject amount = Plain($"+{own.Amount:N0}").In(Theme.Bold(18, tint));
         GameObject line = Inset(
-            Tagged(new SpokenBinding(own.To(now => now.Reward?.Message))).In(Theme.Regular(15)).Grow(), amount, Icon(look?.iconSprite ?? "check", 21).In(tint));
+            Tagged(new SpokenBinding(own.To(now => now.Reward?.Message))).In(Theme.Regular(15)).Grow(), amount,
+            Icon(look?.iconSprite ?? "check", 21).In(tint));
         line.Add(new RewardStrike(own.To(now => now.TickTrigger)) { reward = own, tint = tint, amount = amount.Need<Label>() });
         return line.Sized(0, LineHeight);
     }
@@ -84,9 +85,9 @@ public static class RewardPage
         return Panel(
             Row(Title("Result.Rewards", Theme.Gold).Grow(), note is null ? Layers() : Text(note).In(Theme.Note)),
             Bar(account, Medal(account), Text("Result.Account"),
-                "Result.Account.Level", Text("Result.Experience", Match.AccountExpBuffer), Theme.HumanBar),
+                "Result.Account.Level", Text("Result.Experience", account.Gain), Theme.HumanBar),
             Bar(character, Portrait(me.Data.decoration.iconSpriteAvailable, Theme.Race(me.Data.profile.race.IsHumanRace), DiscSize),
-                Text(me.Data.decoration.nameKey), "Result.Rank", Text("Result.Score", Match.CharacterScoreBuffer), Theme.OwnBar),
+                Text(me.Data.decoration.nameKey), "Result.Rank", Text("Result.Score", character.Gain), Theme.OwnBar),
             Divider(), lines).Spaced(10);
     }
 
@@ -114,6 +115,9 @@ public static class RewardPage
             .Sized(DiscSize, DiscSize)).Fill()).Sized(DiscSize, DiscSize);
     }
 
+    /// <summary>Nothing for the player to move.</summary>
+    private static Slider Untouched() => new() { IsFocusable = false, Interactable = false };
+
     /// <summary>Fast at first, and it settles.</summary>
     private static Curve OutIn(float seconds) => new(new CurveKey(0, 0, 0, 2.6f / seconds), new CurveKey(seconds, 1));
 
@@ -133,9 +137,11 @@ public static class RewardPage
     }
 
     /// <summary>A total on its way through its levels, whoever moves it.</summary>
+    /// <param name="Gain">The score of a last knock-out comes after the end that it brings.</param>
     /// <param name="Before">The part of the bar that was full before the match.</param>
     private sealed record Growth(
-        int FirstLevel, Binding<int> Level, Binding<int> Total, Binding<int> Required, Binding<float> Before, Binding<float> Now,
+        int FirstLevel, Binding<int> Gain, Binding<int> Level, Binding<int> Total, Binding<int> Required, Binding<float> Before,
+        Binding<float> Now,
         EngineObject[] Life)
     {
         public static Growth Of(AbstractPromotionRewardSliderDecorator it)
@@ -143,7 +149,7 @@ public static class RewardPage
             Slider bar = it.expSlider;
             it.Initialize();
             return new(
-                it.Level + 1, Binding.Watch(() => it.Level + 1),
+                it.Level + 1, Binding.Watch(() => it.ExpDiff), Binding.Watch(() => it.Level + 1),
                 Binding.Watch(() => (int)bar.Value), Binding.Watch(() => (int)bar.MaxValue),
                 Binding.Watch(() => Part(it.Exp - Math.Max(0, it.ExpDiff), bar.MinValue, bar.MaxValue)),
                 Binding.Watch(() => Part(bar.Value, bar.MinValue, bar.MaxValue)), [it, bar]);
@@ -153,7 +159,7 @@ public static class RewardPage
         {
             var it = new PlayableLevelSliderContext(table, total - gain, total);
             return new(
-                it.LevelPlusOne, it.To(now => now.LevelPlusOne),
+                it.LevelPlusOne, gain, it.To(now => now.LevelPlusOne),
                 it.To(now => now.Value).As(value => (int)value), it.To(now => now.MaxValue).As(value => (int)value),
                 it.To(now => now.NormalizedValue).As(_ => Part(Math.Min(it.FromValue, it.ToValue), it.MinValue, it.MaxValue)),
                 it.To(now => now.NormalizedValue),
