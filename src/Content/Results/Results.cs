@@ -54,7 +54,9 @@ public static class Results
     {
         ObservableList<Pilot> all = Match.Leaderboard.Ranking;
         if (all.Count < 2 || all.Find(it => it.Identity.IsMyCharacter) is not { } me) return Layers();
-        Binding<int> place = Binding.Watch(() => me.Stat.LeaderboardIndex + 1), count = Binding.Watch(() => all.Count);
+        int places = DataHub.Account.ActiveGameMode.Data.slot.MaxPlayerCount;
+        Binding<int> place = Binding.Watch(() => me.Stat.LeaderboardIndex + 1),
+            count = Binding.Watch(() => Math.Max(place.Value, Math.Min(all.Count, places))); // somebody new comes before a fallen one is gone
         return Text(
             "Result.Place", isFinal ? place.Value : place, isFinal ? count.Value : count,
             new LocalizedBinding(DataHub.Account.ActiveGameMode.Data.decoration.nameKey)).In(style);

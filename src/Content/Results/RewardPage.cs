@@ -85,9 +85,9 @@ public static class RewardPage
         return Panel(
             Row(Title("Result.Rewards", Theme.Gold).Grow(), note is null ? Layers() : Text(note).In(Theme.Note)),
             Bar(account, Medal(account), Text("Result.Account"),
-                "Result.Account.Level", Text("Result.Experience", account.Gain), Theme.HumanBar),
+                "Result.Account.Level", Text("Result.Experience", Match.AccountExpBuffer), Theme.HumanBar),
             Bar(character, Portrait(me.Data.decoration.iconSpriteAvailable, Theme.Race(me.Data.profile.race.IsHumanRace), DiscSize),
-                Text(me.Data.decoration.nameKey), "Result.Rank", Text("Result.Score", character.Gain), Theme.OwnBar),
+                Text(me.Data.decoration.nameKey), "Result.Rank", Text("Result.Score", Match.CharacterScoreBuffer), Theme.OwnBar),
             Divider(), lines).Spaced(10);
     }
 
@@ -137,11 +137,9 @@ public static class RewardPage
     }
 
     /// <summary>A total on its way through its levels, whoever moves it.</summary>
-    /// <param name="Gain">The score of a last knock-out comes after the end that it brings.</param>
     /// <param name="Before">The part of the bar that was full before the match.</param>
     private sealed record Growth(
-        int FirstLevel, Binding<int> Gain, Binding<int> Level, Binding<int> Total, Binding<int> Required, Binding<float> Before,
-        Binding<float> Now,
+        int FirstLevel, Binding<int> Level, Binding<int> Total, Binding<int> Required, Binding<float> Before, Binding<float> Now,
         EngineObject[] Life)
     {
         public static Growth Of(AbstractPromotionRewardSliderDecorator it)
@@ -149,7 +147,7 @@ public static class RewardPage
             Slider bar = it.expSlider;
             it.Initialize();
             return new(
-                it.Level + 1, Binding.Watch(() => it.ExpDiff), Binding.Watch(() => it.Level + 1),
+                it.Level + 1, Binding.Watch(() => it.Level + 1),
                 Binding.Watch(() => (int)bar.Value), Binding.Watch(() => (int)bar.MaxValue),
                 Binding.Watch(() => Part(it.Exp - Math.Max(0, it.ExpDiff), bar.MinValue, bar.MaxValue)),
                 Binding.Watch(() => Part(bar.Value, bar.MinValue, bar.MaxValue)), [it, bar]);
@@ -159,7 +157,7 @@ public static class RewardPage
         {
             var it = new PlayableLevelSliderContext(table, total - gain, total);
             return new(
-                it.LevelPlusOne, gain, it.To(now => now.LevelPlusOne),
+                it.LevelPlusOne, it.To(now => now.LevelPlusOne),
                 it.To(now => now.Value).As(value => (int)value), it.To(now => now.MaxValue).As(value => (int)value),
                 it.To(now => now.NormalizedValue).As(_ => Part(Math.Min(it.FromValue, it.ToValue), it.MinValue, it.MaxValue)),
                 it.To(now => now.NormalizedValue),
