@@ -6,7 +6,7 @@ using Skirmora.Engine;
 namespace Skirmora.Desktop;
 
 /// <summary>Whether a graphics chip draws, or the processor has to. The window library tells only in its log.</summary>
-internal static unsafe class GraphicsChip
+internal static unsafe partial class GraphicsChip
 {
     private static readonly string[] processorDrawers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
 
@@ -35,8 +35,20 @@ internal static unsafe class GraphicsChip
     /// <summary>Waits for the processor's other cores. Never for a chip.</summary>
     public static void Finish() => Call(finish);
 
-    /// <summary>Also passes on what the window library complains about.</summary>
-    public static void Listen() => Raylib.SetTraceLogCallback(&Hear);
+    /// <summary>
+    /// Before the window opens. Also passes on what the window library complains about, and keeps a quarter of the cores free of
+    /// drawing: if the game itself and the desktop had to wait for one, every hundredth frame would come far too late.
+    /// </summary>
+    public static void Listen()
+    {
+        Raylib.SetTraceLogCallback(&Hear);
+        int cores = Environment.ProcessorCount;
+        if (OperatingSystem.IsLinux()) SetVariable("LP_NUM_THREADS", $"{cores - cores / 4}", replaces: 0);
+    }
+
+    /// <summary>The runtime's own call would tell only the runtime, and no driver.</summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int replaces);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Hear(int level, sbyte* format, sbyte* arguments)
