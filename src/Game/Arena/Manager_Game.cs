@@ -91,7 +91,7 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
     /// <summary>The computer's players stay on the board until the next segment begins, but for those who have just fallen.</summary>
     private void KeepBoard()
     {
-        foreach (CharacterControl it in Characters.All)
+        foreach (CharacterControl it in Characters)
         {
             if (it.Property is not { Identity.IsUser: false, Pilot: { } bot }) continue;
             bot.IsRetired = true;

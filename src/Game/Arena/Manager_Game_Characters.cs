@@ -24,6 +24,9 @@ public sealed class Manager_Game_Characters(Manager_Game game)
 
     public CharacterControl this[int index] => all[index];
 
+    /// <summary>Going through them leaves no garbage, unlike going through <see cref="All"/>.</summary>
+    public List<CharacterControl>.Enumerator GetEnumerator() => all.GetEnumerator();
+
     public CharacterControl? this[string viewID]
     {
         get

@@ -132,10 +132,8 @@ public sealed class SelectLoot : ActionTask<CharacterControl>
     {
         saveAs.Value = null;
         float least = distance.Value;
-        IReadOnlyList<ItemBundleControl> all = Manager_Game.I.Bundles.All;
-        for (int i = 0; i < all.Count; i++) // for hours, so without an enumerator
+        foreach (ItemBundleControl it in Manager_Game.I.Bundles)
         {
-            ItemBundleControl it = all[i];
             if (!it.IsActive || (it.data.item is HealItemData && agent.HealthNormal > 0.9f)) continue;
             float away = Vector3.Distance(agent.transform.Position, it.transform.Position);
             if (away < least) (saveAs.Value, least) = (it, away);

@@ -54,10 +54,8 @@ public sealed class CharacterNavMeshHelper : CharacterComponentAgent
     {
         Vector3 here = transform.Position, step = default;
         IsBesideSomebody = false;
-        IReadOnlyList<CharacterControl> all = Manager_Game.I.Characters.All;
-        for (int i = 0; i < all.Count; i++) // every frame, so without an enumerator
+        foreach (CharacterControl it in Manager_Game.I.Characters)
         {
-            CharacterControl it = all[i];
             Vector3 away = here - it.transform.Position;
             float distance = away.Length();
             if (distance >= ArmsLength || it == Control || !it.IsAlive) continue;

@@ -39,7 +39,7 @@ public static class CharacterScope
     {
         if (!it.Property.Identity.IsUser) return false;
         if (it.Level <= 1 || it.ElapsedTime < 20) return true;
-        foreach (CharacterControl other in Manager_Game.I.Characters.All)
+        foreach (CharacterControl other in Manager_Game.I.Characters)
             if (other != it && other != caster && other.IsAlive && other.CanTarget(it)
                 && Vector3.DistanceSquared(other.transform.Position, it.transform.Position) < ArmsLength * ArmsLength) return true;
         return false;
@@ -55,7 +55,7 @@ public static class CharacterScope
     {
         ItemBundleControl? nearest = null;
         float least = float.PositiveInfinity;
-        foreach (ItemBundleControl it in Manager_Game.I.Bundles.All)
+        foreach (ItemBundleControl it in Manager_Game.I.Bundles)
         {
             if (it is not { IsActive: true, data.item: HealItemData }) continue;
             float distance = Vector3.DistanceSquared(caster.transform.Position, it.transform.Position);

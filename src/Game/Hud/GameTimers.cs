@@ -80,7 +80,7 @@ public sealed class GameTimerState : Component
     {
         if (value == field) return;
         field = value;
-        label.Text = string.Format(format, value);
+        label.Write(format, value);
     }
 }
 
@@ -95,7 +95,7 @@ public sealed class GameTimerTick : Component
     {
         set
         {
-            valueLabel.Text = string.Format(valueFormat, value);
+            valueLabel.Write(valueFormat, value);
             animator?.SetTrigger("Tick");
         }
     }
@@ -176,6 +176,9 @@ public sealed class SimpleTimerInterface : Component
         if (autoPlay && IsPlaying) Update(elapsedTime += Time.Delta);
     }
 
-    private void Write(Label label, float seconds) => label.Text = labelIsClock
-        ? TimeSpan.FromSeconds(seconds).ToString(timeFormat) : string.Format(labelFormat, seconds);
+    private void Write(Label label, float seconds)
+    {
+        if (labelIsClock) label.Text = TimeSpan.FromSeconds(seconds).ToString(timeFormat);
+        else label.Write(labelFormat, seconds);
+    }
 }

@@ -256,7 +256,7 @@ public sealed class GameSessionKillDeathLeaderboardItem
         if (scoreTickLabel is null) return;
         int change = toScore - fromScore;
         string format = Choose(change, scoreTickFormat_inc, scoreTickFormat_dec, scoreTickFormat_non);
-        scoreTickLabel.Text = string.Format(format, Math.Abs(change));
+        scoreTickLabel.Write(format, Math.Abs(change));
         foreach (Animator it in scoreTickAnimators) it.SetTrigger(tickTriggerName);
     }
 
@@ -269,11 +269,11 @@ public sealed class GameSessionKillDeathLeaderboardItem
         else if (overrideOtherPlayerNicknameColor) icon.nickname.Color = nicknameColorOnRestPlayer;
 
         int missing = Pilot.Stat.LeaderboardScore - LeaderboardScore;
-        scoreLabel.Text = string.Format(Choose(missing, scoreFormat_inc, scoreFormat_dec, scoreFormat_non), LeaderboardScore);
+        scoreLabel.Write(Choose(missing, scoreFormat_inc, scoreFormat_dec, scoreFormat_non), LeaderboardScore);
 
         if (diffLabel is null) return;
         int way = LastLeaderboardIndex < 0 || Container!.SegmentCount < 2 ? 0 : LeaderboardIndex - LastLeaderboardIndex;
-        diffLabel.Text = string.Format(Choose(way, diffFormat_inc, diffFormat_dec, diffFormat_non), Math.Abs(way));
+        diffLabel.Write(Choose(way, diffFormat_inc, diffFormat_dec, diffFormat_non), Math.Abs(way));
     }
 
     private static string Choose(int change, string more, string less, string same) => change > 0 ? more : change < 0 ? less : same;

@@ -13,6 +13,9 @@ public sealed class Manager_Game_Bundles
 
     public ItemBundleControl this[int index] => all[index];
 
+    /// <summary>Going through them leaves no garbage, unlike going through <see cref="All"/>.</summary>
+    public List<ItemBundleControl>.Enumerator GetEnumerator() => all.GetEnumerator();
+
     public ItemBundleControl? this[string viewID] => all.Find(it => it.Is(viewID));
 
     public ItemBundleControl? Find(Predicate<ItemBundleControl> match) => all.Find(match);

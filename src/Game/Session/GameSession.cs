@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmora.Game;
 
 /// <summary>
@@ -53,9 +55,14 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
 
     /// <summary>What a rule has kept under this key since the match began. Whoever reads it as another type has made a mistake.</summary>
     public T GetProperty<T>(object key, T defaultValue) =>
-        Context.Hashtable.TryGetValue(key, out object? value) ? (T)value! : defaultValue;
+        Context.Hashtable.TryGetValue(key, out object? value) ? ((StrongBox<T>)value).Value! : defaultValue;
 
-    public void SetProperty<T>(object key, T value) => Context.Hashtable[key] = value;
+    /// <summary>Each value keeps its box, because some rules wind a clock in every frame.</summary>
+    public void SetProperty<T>(object key, T value)
+    {
+        if (Context.Hashtable.TryGetValue(key, out object? box)) ((StrongBox<T>)box).Value = value;
+        else Context.Hashtable.Add(key, new StrongBox<T>(value));
+    }
 
     public GameSessionSlotContext? FindEmptyPlayerSlot() => Context.Slots.FindEmptyPlayerSlot();
     public GameSessionSlotContext? FindPlayerSlot(Pilot pilot) => Context.Slots.FindPlayerSlot(pilot);

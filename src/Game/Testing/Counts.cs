@@ -9,7 +9,7 @@ public sealed class UIIngameCharacterCount : AbstractGameEventBaseComponent
     public override void ForceRefresh()
     {
         int players = 0, creeps = 0;
-        foreach (CharacterControl it in Manager_Game.I.Characters.All)
+        foreach (CharacterControl it in Manager_Game.I.Characters)
             if (!it.Is(race) || !it.IsAlive) continue;
             else if (it.Property.Identity.IsCreep) creeps++;
             else players++;

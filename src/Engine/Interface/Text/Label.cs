@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Skirmora.Engine;
 
@@ -29,6 +30,7 @@ public sealed class Label : Graphic, IContent
     private readonly TextLayout layout = new();
     private bool isStale = true;
     private Vector2 size;
+    private CompositeFormat? format;
 
     public string Text { get; set => Set(ref field, value); } = "";
     public Font Font { get => field ?? Font.Standard; set => Set(ref field, value); }
@@ -70,6 +72,18 @@ public sealed class Label : Graphic, IContent
     {
         Lay();
         return layout.PenAt(letter, size.X, Align.X);
+    }
+
+    /// <summary>
+    /// Shows what <see cref="string.Format(string, object)"/> makes of a value. A clock may write in every frame: as long as it reads
+    /// the same, nothing happens, and no garbage is left.
+    /// </summary>
+    public void Write<T>(string format, T value)
+    {
+        if (this.format?.Format != format) this.format = CompositeFormat.Parse(format);
+        Span<char> text = stackalloc char[128];
+        if (!text.TryWrite(null, this.format, out int length, value)) Text = string.Format(null, this.format, value);
+        else if (!text[..length].SequenceEqual(Text)) Text = text[..length].ToString();
     }
 
     /// <summary>The place between two characters that is nearest to a point.</summary>
