@@ -132,7 +132,7 @@ public static class Hud
     {
         var it = new UIIngameCharacterExpBar();
         GameObject bar = Progress(
-            Binding.Watch(() => it.Level).As(level => $"{level}")!, Binding.Watch(() => it.Progress),
+            Binding.Watch(() => it.Level).As(level => level.ToString())!, Binding.Watch(() => it.Progress),
             Binding.Watch(() => (it.Experience, it.Required)).As(now => now.Required > 0 ? $"{now.Experience} / {now.Required}" : "")!,
             Purse());
         bar.Add(it);

@@ -117,7 +117,7 @@ internal sealed class LayerPlayer
     }
 
     private StateBehaviour[] BehavioursOf(AnimatorState it) =>
-        [.. ofLayer, .. it.Behaviours.Select(create => create())];
+        it.Behaviours.Count == 0 ? ofLayer : [.. ofLayer, .. it.Behaviours.Select(create => create())];
 
     private static Vector3 TravelOf(AnimatorClip clip, float seconds) =>
         clip.Length > 0 ? clip.Travel * (seconds / clip.Length) : Vector3.Zero;

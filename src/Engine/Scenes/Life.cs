@@ -87,7 +87,7 @@ internal static class Life
     private static void MarkGone(GameObject it)
     {
         it.IsGone = true;
-        foreach (GameObject child in it.Children) MarkGone(child);
+        foreach (GameObject child in it.ChildList) MarkGone(child);
     }
 
     private static void Create(Component it)

@@ -11,8 +11,9 @@ public abstract class AbstractReadOnlyListAsset<TAsset, TItem>
 
     public TItem this[int index] => Database[index];
 
-    public IEnumerator<TItem> GetEnumerator() => Database.GetEnumerator();
+    public List<TItem>.Enumerator GetEnumerator() => Database.GetEnumerator();
 
+    IEnumerator<TItem> IEnumerable<TItem>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     protected void Clear() => Database.Clear();

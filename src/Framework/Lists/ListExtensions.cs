@@ -10,6 +10,9 @@ public interface IReadOnlyListExtra<T> : IReadOnlyList<T>;
 /// </summary>
 public static class ListExtensions
 {
+    public static T? ElementAtOrDefault<T>(this IReadOnlyList<T> list, int index) =>
+        index >= 0 && index < list.Count ? list[index] : default;
+
     public static T? Find<T>(this IReadOnlyList<T> list, Predicate<T> match) => list.Find(match, default!);
 
     public static T Find<T>(this IReadOnlyList<T> list, Predicate<T> match, T defaultValue) =>

@@ -17,31 +17,33 @@ public interface IDependencyOwner
 /// <summary>All that depends on one owner, in the order in which it came.</summary>
 public sealed class Dependencies
 {
-    private Action? onUpdate, onLateUpdate, onClear;
+    /// <summary>A change makes another array, so each pass visits whoever was there when it began.</summary>
+    private IDependency[] all = [];
 
-    public void Add(IDependency it)
-    {
-        onUpdate += it.UpdateState;
-        onLateUpdate += it.LateUpdateState;
-        onClear += it.Dispose;
-    }
+    public void Add(IDependency it) => all = [.. all, it];
 
     public void Remove(IDependency it)
     {
-        onUpdate -= it.UpdateState;
-        onLateUpdate -= it.LateUpdateState;
-        onClear -= it.Dispose;
+        int place = Array.LastIndexOf(all, it);
+        if (place >= 0) all = [.. all.AsSpan(0, place), .. all.AsSpan(place + 1)];
     }
 
-    public void Update() => onUpdate.RunEach();
+    public void Update() => Each(all, static it => it.UpdateState());
 
-    public void LateUpdate() => onLateUpdate.RunEach();
+    public void LateUpdate() => Each(all, static it => it.LateUpdateState());
 
     /// <summary>The owner is gone: disposes of everything, once.</summary>
     public void Clear()
     {
-        onUpdate = onLateUpdate = null;
-        onClear.RunEach();
-        onClear = null;
+        IDependency[] gone = all;
+        all = [];
+        Each(gone, static it => it.Dispose());
+    }
+
+    private static void Each(IDependency[] all, Action<IDependency> call)
+    {
+        foreach (IDependency it in all)
+            try { call(it); }
+            catch (Exception error) { Log.Exception(error, it); }
     }
 }
