@@ -74,7 +74,7 @@ public static class MatchSample
     private static GameObject Fight()
     {
         var plates = new GameObject(new Canvas { Order = -21 });
-        GameObject own = OwnOverhead(Plain("nightowl"), "7", .72f, "964",
+        GameObject own = OwnOverhead(Plain("nightowl"), "7", .72f, 964,
             new(Theme.OwnBar, Theme.Ink.WithAlpha(.85f), Theme.Text, Theme.Text, Theme.Ink),
             new(Theme.Text, Theme.Gold), Magazine(2.5f, 4),
             Row(Status("run", Theme.Gain, .7f), Status("shield", Theme.Cyan, .35f), Status("pill", Theme.Danger, .5f)).Spaced(4));

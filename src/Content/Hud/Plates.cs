@@ -38,7 +38,7 @@ public static class Plates
         GameObject charms = Row([.. it.charms.Select(charm => charm.gameObject)]).Spaced(4).Aligned(.5f);
         return OwnOverhead(
             Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal),
-            Binding.Watch(() => it.Health).As(health => health > 0 ? Numeral.Of(health) : "")!, it.HealthBar, it.LevelCounter,
+            Binding.Watch(() => it.Health), it.HealthBar, it.LevelCounter,
             When(Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size)),
             Headdress(it, Score(it), Crown(it), charms)).At(Anchors.TopLeft);
     }

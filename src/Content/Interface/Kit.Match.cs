@@ -15,11 +15,13 @@ public static partial class Kit
 
     /// <summary>The player's own: larger, with the health as a number and the rounds that are loaded.</summary>
     public static GameObject OwnOverhead(
-        GameObject name, Binding<string?> level, Binding<float> health, Binding<string?> healthNumber,
+        GameObject name, Binding<string?> level, Binding<float> health, Binding<int> healthNumber,
         UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject magazine, GameObject headdress)
     {
-        GameObject number = Text(healthNumber).In(Theme.Bold(11, bar.textColor).Outlined);
-        number.Need<Label>().OutlineColor = bar.outlineColor;
+        GameObject number = Tagged("").In(Theme.Bold(11, bar.textColor).Outlined);
+        Label label = number.Need<Label>();
+        label.OutlineColor = bar.outlineColor;
+        number.Add(new Follower<int>(healthNumber, now => label.Write("{0:#}", now)));
         return Layers(
             Face(bar.frameColor, radius: 4), HealthBar(health, bar with { frameColor = bar.backgroundColor }).Fill(1), number,
             LevelDisc(level, 24, counter).At(Anchors.Left, -16),

@@ -42,6 +42,23 @@ public sealed class TextTests
     }
 
     [Test]
+    public void A_written_number_takes_the_place_of_the_text()
+    {
+        Label label = Show(new Label { Text = "Soon" }, 200);
+        label.Write("{0:0} s", 12.4f);
+        Assert.That((Runes(label), label.Text), Is.EqualTo(("12s", "12 s")));
+
+        label.Write("{0:0} s", 9.6f);
+        label.Write("{0:0} s", 8.7f);
+        Assert.That((Runes(label), label.Text), Is.EqualTo(("9s", "9 s")));
+
+        label.Write("{0}!", new string('x', 100));
+        Assert.That(label.Text, Has.Length.EqualTo(101));
+        label.Text = "Now";
+        Assert.That(Runes(label), Is.EqualTo("Now"));
+    }
+
+    [Test]
     public void A_players_name_can_not_colour_the_text() =>
         Assert.That(Runes(Show(new Label { Text = Markup.Escape("<color=red>x") }, 200)), Is.EqualTo("<color=red>x"));
 

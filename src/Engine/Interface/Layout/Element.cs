@@ -10,6 +10,11 @@ public abstract class Element : Component
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
+        Change();
+    }
+
+    private protected void Change()
+    {
         OnContentChanged();
         if (IsActiveAndEnabled) Area.Changed();
     }

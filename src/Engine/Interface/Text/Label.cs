@@ -26,13 +26,19 @@ public readonly record struct InlineIcon(string Sprite, Rect Rect, Color? Color)
 public sealed class Label : Graphic, IContent
 {
     private const float SmallestScale = .85f;
+    private const int LongestNumber = 64;
 
     private readonly TextLayout layout = new();
     private bool isStale = true;
     private Vector2 size;
+
+    /// <summary>Missing while <see cref="number"/> holds what <see cref="Write"/> has written, until somebody asks for it.</summary>
+    private string? text = "";
+    private char[] number = [];
+    private int numberLength;
     private CompositeFormat? format;
 
-    public string Text { get; set => Set(ref field, value); } = "";
+    public string Text { get => text ??= Shown.ToString(); set => Set(ref text, value); }
     public Font Font { get => field ?? Font.Standard; set => Set(ref field, value); }
     public float FontSize { get; set => Set(ref field, value); } = 16;
 
@@ -65,6 +71,8 @@ public sealed class Label : Graphic, IContent
 
     public ReadOnlySpan<Glyph> Glyphs { get { Lay(); return CollectionsMarshal.AsSpan(layout.Glyphs); } }
 
+    private ReadOnlySpan<char> Shown => text is null ? number.AsSpan(0, numberLength) : text;
+
     public ReadOnlySpan<InlineIcon> Icons { get { Lay(); return CollectionsMarshal.AsSpan(layout.Icons); } }
 
     /// <summary>Where a character of a text without breaks begins, from the left edge of the area.</summary>
@@ -75,15 +83,21 @@ public sealed class Label : Graphic, IContent
     }
 
     /// <summary>
-    /// Shows what <see cref="string.Format(string, object)"/> makes of a value. A clock may write in every frame: as long as it reads
-    /// the same, nothing happens, and no garbage is left.
+    /// Shows what <see cref="string.Format(string, object)"/> makes of a value. Clocks and scores may write in every frame: it leaves no
+    /// garbage, and as long as it reads the same, nothing happens.
     /// </summary>
     public void Write<T>(string format, T value)
     {
         if (this.format?.Format != format) this.format = CompositeFormat.Parse(format);
-        Span<char> text = stackalloc char[128];
-        if (!text.TryWrite(null, this.format, out int length, value)) Text = string.Format(null, this.format, value);
-        else if (!text[..length].SequenceEqual(Text)) Text = text[..length].ToString();
+        Span<char> now = stackalloc char[LongestNumber];
+        if (!now.TryWrite(null, this.format, out int length, value)) Text = string.Format(null, this.format, value);
+        else if (!now[..length].SequenceEqual(Shown))
+        {
+            if (number.Length == 0) number = new char[LongestNumber];
+            now[..length].CopyTo(number);
+            (text, numberLength) = (null, length);
+            Change();
+        }
     }
 
     /// <summary>The place between two characters that is nearest to a point.</summary>
@@ -122,7 +136,7 @@ public sealed class Label : Graphic, IContent
         if (!isStale) return;
         isStale = false;
         size = default;
-        layout.Read(Text, HasTags, IsUpperCase, Font, FontSize, Spacing);
+        layout.Read(Shown, HasTags, IsUpperCase, Font, FontSize, Spacing);
     }
 
     private void Break(float width)

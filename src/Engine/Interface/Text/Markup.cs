@@ -31,7 +31,7 @@ public static class Markup
     /// <summary>For what players wrote: shows its tags rather than obeying them.</summary>
     public static string Escape(string text) => text.Replace("<", "<<");
 
-    internal static void Read(string text, bool hasTags, List<Letter> letters)
+    internal static void Read(ReadOnlySpan<char> text, bool hasTags, List<Letter> letters)
     {
         colors.Clear();
         for (int i = 0; i < text.Length;)
@@ -45,15 +45,15 @@ public static class Markup
                     i += 2;
                     continue;
                 }
-                int end = text.IndexOf('>', i);
-                if (end > 0 && Obey(text.AsSpan(i + 1, end - i - 1), color, letters))
+                int end = text[i..].IndexOf('>');
+                if (end > 0 && Obey(text.Slice(i + 1, end - 1), color, letters))
                 {
-                    i = end + 1;
+                    i += end + 1;
                     continue;
                 }
             }
 
-            Rune.DecodeFromUtf16(text.AsSpan(i), out Rune rune, out int length);
+            Rune.DecodeFromUtf16(text[i..], out Rune rune, out int length);
             if (rune.Value != '\r') letters.Add(new(rune.Value, null, color));
             i += length;
         }

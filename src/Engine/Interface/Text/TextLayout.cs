@@ -25,7 +25,7 @@ internal sealed class TextLayout
     public int LineCount => lines.Count;
     public int Length => letters.Count;
 
-    public void Read(string text, bool hasTags, bool isUpperCase, Font font, float fontSize, float spacing)
+    public void Read(ReadOnlySpan<char> text, bool hasTags, bool isUpperCase, Font font, float fontSize, float spacing)
     {
         (this.font, this.fontSize) = (font, fontSize);
         letters.Clear();
