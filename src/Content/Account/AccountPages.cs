@@ -28,7 +28,7 @@ public static class AccountPages
         GameObject field = TextField(DataHub.Account.Nickname, _ => { }, "Account.Nickname", LongestName);
         field.Need<InputField>().Submitted += Actions.Rename;
         return Kit.Window(
-            new UIAccountNicknameWindow(),
+            new UIAccountNicknameWindow(), new Eager { field = field.Need<InputField>() },
             Title("Account.Rename"),
             Text("Account.Rename.Note").In(Theme.Running),
             field.First().Sized(400, 46),
@@ -68,5 +68,16 @@ public static class AccountPages
     {
         string name = CharacterSettings.I.newPlayerNicknameSettings.GetNickname();
         return name[..Math.Min(name.Length, LongestName)].TrimEnd();
+    }
+
+    /// <summary>Whoever has clicked his way here types next. With keys he is at the field already, and may as well go elsewhere.</summary>
+    private sealed class Eager : Component
+    {
+        public required InputField field;
+
+        protected override void OnStart()
+        {
+            if (Input.LastUsed == ControllerKind.Mouse) field.BeginEdit();
+        }
     }
 }
