@@ -76,7 +76,12 @@ public static class Actions
             it.RequestSelect();
             if (!it.IsUnlocked) DataHub.Account.OpenLobbyWindow();
         }),
-        Buy = MenuAction.On<ShopItemInstance>(it => it.RequestPurchase()),
+        // Whoever goes through a chest by key mustn't buy the next one with the same key.
+        Buy = MenuAction.On<ShopItemInstance>((from, it) =>
+        {
+            from.GetAbove<Canvas>()?.Focus = null;
+            it.RequestPurchase();
+        }),
         UnlockSeasonStep = MenuAction.On<BattlePassItemInstance>(it => it.RequestUnlock()),
         BuySeason = MenuAction.On<BattlePassItemInstance>(it => it.RequestPurchase()),
         OpenBasicChest = MenuAction.On<BattlePassRewardInstance>(it => it.RequestOpenBasicChest()),

@@ -30,8 +30,9 @@ public sealed class MenuTests
                 ("press Talents", "UITechtreeWindow"), ("press running-shoe", "UITalentWindow"), ("press Unlock", "UITalentWindow"),
                 ("press Close", "UITechtreeWindow"), ("back", "UILobbyWindow"),
                 ("press Milestones", "UIMilestoneWindow"), ("back", "UILobbyWindow"),
+                ("rich", "UILobbyWindow"),
                 ("press Shop", "UIShopWindow"), ("press 250", "ChestWindow"), ("press Open", "ChestWindow"), ("press Go on", "ChestWindow"),
-                ("press Go on", "UIShopWindow"), ("back", "UILobbyWindow"),
+                ("press Go on", "UIShopWindow"), ("confirm", "UIShopWindow"), ("back", "UILobbyWindow"),
             ])
             Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
         player.Ask<string>("close");
