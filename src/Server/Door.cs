@@ -13,15 +13,15 @@ internal sealed class Door : IDisposable
 
     private readonly Rooms rooms;
     private readonly UdpListener listener;
-    private readonly ILogger log;
+    private readonly Action<string> note;
     private readonly Thread thread;
     private readonly int comfort;
     private volatile bool isClosing, wasFull;
 
     /// <param name="comfort">With so many players, it is time for the next door.</param>
-    public Door(int port, int comfort, Backend backend, Attendance attendance, Action<string> note, ILogger log)
+    public Door(int port, int comfort, Backend backend, Attendance attendance, Action<string> note)
     {
-        (this.comfort, this.log) = (comfort, log);
+        (this.comfort, this.note) = (comfort, note);
         rooms = new(backend.SpendToken, note, attendance);
         listener = new(port, rooms.Admit, backend.TakeKeys);
         thread = new(Serve) { Name = $"Door {Port}", IsBackground = true };
@@ -36,7 +36,7 @@ internal sealed class Door : IDisposable
     /// A door that was full stays closed until a quarter has gone. Friends who come together would often be sent to two doors
     /// if it opened for each place.
     /// </summary>
-    public bool HasRoom => !(wasFull = Players >= (wasFull ? comfort * 3 / 4 : comfort));
+    public bool HasRoom => !(wasFull = Players >= Math.Max(1, wasFull ? comfort * 3 / 4 : comfort));
 
     public void Dispose()
     {
@@ -58,7 +58,7 @@ internal sealed class Door : IDisposable
                 rooms.Advance(passed);
                 listener.Flush();
             }
-            catch (Exception error) { log.LogError(error, "The rooms go on after an error."); }
+            catch (Exception error) { note($"The rooms go on after an error: {error}"); } // it may come back in every round
         }
     }
 }

@@ -22,7 +22,7 @@ public sealed class GameServer : IAsyncDisposable
         var attendance = new Attendance();
         doors = new Door[Math.Max(1, web.Configuration.GetValue("doors", 1))];
         for (int i = 0; i < doors.Length; i++)
-            doors[i] = new(port == 0 ? 0 : port + i, comfort, backend, attendance, Note, web.Logger);
+            doors[i] = new(port == 0 ? 0 : port + i, comfort, backend, attendance, Note);
     }
 
     public string Address => web.Urls.First();
@@ -110,8 +110,11 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Where players go now. They gather at one door as long as it has room, so that they meet.</summary>
     private Door Entrance => doors.FirstOrDefault(it => it.HasRoom) ?? doors.MinBy(it => it.Players)!;
 
+    /// <summary>May be called from any thread.</summary>
     private void Note(string line)
     {
-        if (lines.Take(Environment.TickCount64 / 1000.0)) web.Logger.LogInformation("{Line}", line);
+        bool isEnough;
+        lock (doors) isEnough = lines.Take(Environment.TickCount64 / 1000.0);
+        if (isEnough) web.Logger.LogInformation("{Line}", line);
     }
 }

@@ -29,6 +29,23 @@ public sealed class AttendanceTests
     }
 
     [Test]
+    public void A_door_for_one_opens_again()
+    {
+        using var site = new Site(Way.Sockets, "--doors", "2", "--door-size", "1");
+        Guest ada = site.Welcome("Ada");
+        int first = site.Port;
+        ada.GetToken();
+        Assert.That(site.Port, Is.Not.EqualTo(first));
+
+        ada.Client.Disconnect();
+        site.Until(() =>
+        {
+            ada.GetToken();
+            return site.Port == first;
+        });
+    }
+
+    [Test]
     public void A_network_gets_no_more_by_knocking_at_every_door()
     {
         Rooms[] doors = Doors();

@@ -42,7 +42,8 @@ public sealed class UdpListener : IDisposable
         events.NetworkReceiveEvent += (peer, packet, method) => ((PeerLink)peer.Tag)
             .Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
 
-        if (!manager.StartInManualMode(IPAddress.Any, IPAddress.IPv6Any, port)) throw new IOException($"UDP port {port} can't be opened.");
+        if (port is < 0 or > IPEndPoint.MaxPort || !manager.StartInManualMode(IPAddress.Any, IPAddress.IPv6Any, port))
+            throw new IOException($"UDP port {port} can't be opened.");
     }
 
     public int Port => manager.LocalPort;
