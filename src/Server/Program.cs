@@ -1,13 +1,12 @@
 using Skirmora.Server;
 
-try
-{
-    await using GameServer server = await GameServer.Start(args);
-    await server.WaitForShutdown();
-    return 0;
-}
-catch (IOException error)
+GameServer server;
+try { server = await GameServer.Start(args); }
+// A port or a file can't be had, or a setting makes no sense.
+catch (Exception error) when (error is IOException or InvalidOperationException or FormatException or ArgumentException)
 {
     Console.Error.WriteLine($"The server can't start. {error.Message}");
     return 1;
 }
+await using (server) await server.WaitForShutdown();
+return 0;
