@@ -17,13 +17,16 @@ internal sealed unsafe class Geometry : IDisposable
     public Geometry(Engine.Mesh mesh)
     {
         var packed = new LitCorner[mesh.Vertices.Length];
-        Boxes = [.. mesh.Vertices.GroupBy(static it => it.Bone, static it => it.Position).Select(
-            static it => new Box(it.Key, it.Aggregate(Vector3.Min), it.Aggregate(Vector3.Max)))];
+        var boxes = new Dictionary<byte, Box>();
         for (int i = 0; i < packed.Length; i++)
         {
-            packed[i] = new(mesh.Vertices[i]);
-            Radius = MathF.Max(Radius, mesh.Vertices[i].Position.Length());
+            Vertex it = mesh.Vertices[i];
+            packed[i] = new(it);
+            Radius = MathF.Max(Radius, it.Position.Length());
+            Box box = boxes.GetValueOrDefault(it.Bone, new(it.Bone, it.Position, it.Position));
+            boxes[it.Bone] = box with { Least = Vector3.Min(box.Least, it.Position), Most = Vector3.Max(box.Most, it.Position) };
         }
+        Boxes = [.. boxes.Values];
         Rlgl.EnableVertexArray(layout);
         (corners, triangles) = Upload<LitCorner>(packed, mesh.Triangles);
         Attribute(Position, 3, FloatType, false, sizeof(LitCorner), 0);
