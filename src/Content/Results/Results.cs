@@ -53,10 +53,11 @@ public static class Results
     public static GameObject Place(TextStyle style, bool isFinal = true)
     {
         ObservableList<Pilot> all = Match.Leaderboard.Ranking;
-        if (all.Count < 2 || all.Find(it => it.Identity.IsMyCharacter) is not { } me) return Layers();
         int places = DataHub.Account.ActiveGameMode.Data.slot.MaxPlayerCount;
-        Binding<int> place = Binding.Watch(() => me.Stat.LeaderboardIndex + 1),
-            count = Binding.Watch(() => Math.Max(place.Value, Math.Min(all.Count, places))); // somebody new comes before a fallen one is gone
+        if (places < 2 || all.Count < 2 || all.Find(it => it.Identity.IsMyCharacter) is not { } me) return Layers();
+        // While a fallen player looks on, somebody new has come for him, and the board has one too many.
+        Binding<int> place = Binding.Watch(() => Math.Min(me.Stat.LeaderboardIndex + 1, places));
+        Binding<int> count = Binding.Watch(() => Math.Min(all.Count, places));
         return Text(
             "Result.Place", isFinal ? place.Value : place, isFinal ? count.Value : count,
             new LocalizedBinding(DataHub.Account.ActiveGameMode.Data.decoration.nameKey)).In(style);

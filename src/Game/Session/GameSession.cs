@@ -55,13 +55,13 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
 
     /// <summary>What a rule has kept under this key since the match began. Whoever reads it as another type has made a mistake.</summary>
     public T GetProperty<T>(object key, T defaultValue) =>
-        Context.Hashtable.TryGetValue(key, out object? value) ? ((StrongBox<T>)value).Value! : defaultValue;
+        !Context.Hashtable.TryGetValue(key, out IStrongBox? box) ? defaultValue : box is StrongBox<T> own ? own.Value! : (T)box.Value!;
 
     /// <summary>Each value keeps its box, because some rules wind a clock in every frame.</summary>
     public void SetProperty<T>(object key, T value)
     {
-        if (Context.Hashtable.TryGetValue(key, out object? box)) ((StrongBox<T>)box).Value = value;
-        else Context.Hashtable.Add(key, new StrongBox<T>(value));
+        if (Context.Hashtable.GetValueOrDefault(key) is StrongBox<T> box) box.Value = value;
+        else Context.Hashtable[key] = new StrongBox<T>(value);
     }
 
     public GameSessionSlotContext? FindEmptyPlayerSlot() => Context.Slots.FindEmptyPlayerSlot();

@@ -55,7 +55,7 @@ public sealed partial class GameSessionContext : Observable, IGameEventSubscribe
     public int CharacterRankMaxBuffer { get; set => Count(ref field, value, (a, b) => new GameSessionCharacterRankMaxBufferUpdate(a, b)); }
 
     /// <summary>What the rules remember of this match; see <see cref="GameSession.GetProperty"/>. Only this client knows it.</summary>
-    public Dictionary<object, object> Hashtable { get; } = [];
+    public Dictionary<object, IStrongBox> Hashtable { get; } = [];
 
     private GameModeData? Rules => GameSession.IsInitialized ? GameMode?.Data : null;
 

@@ -14,6 +14,10 @@ public sealed class SessionTests
             session.SetProperty<string?>("Name", null);
             Assert.That((session.GetProperty("Kills", 7), session.GetProperty("Name", "Bo")), Is.EqualTo((3, (string?)null)));
             Assert.That(() => session.GetProperty("Kills", 7f), Throws.TypeOf<InvalidCastException>());
+
+            session.SetProperty("Kills", 2.5f); // another type takes the place of the first
+            session.SetProperty("Name", "Cy");
+            Assert.That((session.GetProperty("Kills", 0f), session.GetProperty<object>("Name", "Bo")), Is.EqualTo((2.5f, (object)"Cy")));
         }
         using (new TestMatch()) Assert.That(GameSession.Instance!.GetProperty("Kills", 7), Is.EqualTo(7));
     }
