@@ -225,6 +225,23 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void A_field_can_be_edited_from_its_first_frame_on()
+    {
+        var label = new Label();
+        var field = new InputField { Label = label, Text = "Nightowl" };
+        var place = new GameObject(new Area { Size = new(200, 40) }, field, new GameObject(new Area { Anchors = Anchors.Fill }, label));
+        List<string> log = [];
+        Action<string, string, LogType> note = (message, _, _) => log.Add(message);
+        Log.Written += note;
+        field.BeginEdit();
+        screen.Open(place);
+        Log.Written -= note;
+
+        Assert.That((field.IsEditing, label.Area.Shift), Is.EqualTo((true, Vector2.Zero)));
+        Assert.That(log, Is.Empty);
+    }
+
+    [Test]
     public void A_list_scrolls_by_wheel_by_hand_and_to_the_focus()
     {
         Button[] rows = [.. Enumerable.Range(0, 20).Select(_ => new Button())];

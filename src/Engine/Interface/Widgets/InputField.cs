@@ -112,6 +112,7 @@ public class InputField : Selectable, IPointerClick, IDrag
         (caret.Area.Position, caret.Area.Size) = (new(at, 0), new(1.5f, height));
         (selection.Area.Position, selection.Area.Size) = (new(left, 0), new(Label.PenAt(edit.To) - left, height));
         float room = Label.Area.Rect.Width, hidden = -Label.Area.Shift.X;
+        if (room <= 2) return; // in its first frame it has no place yet
         Label.Area.Shift = new(-Math.Clamp(hidden, Math.Max(0, at + 2 - room), Math.Max(at, 0)), 0);
     }
 
