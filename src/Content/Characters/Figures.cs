@@ -12,10 +12,10 @@ public static partial class Figures
 
     public static Figure Of(string name) => Humans.Concat(Zombies).First(it => it.Name == name);
 
-    /// <summary>Makes the bodies of a match, beside the game: nobody's picture stands still when somebody new comes along.</summary>
+    /// <summary>Makes all bodies, beside the game: nobody's picture stands still when somebody new comes along.</summary>
     public static Task Prepare() => Task.Run(static () =>
     {
-        foreach (Figure it in Humans.Concat(Zombies)) _ = (it[Detail.Match], it[Detail.Shadow]);
+        foreach (Figure it in Humans.Concat(Zombies)) _ = (it[Detail.Match], it[Detail.Shadow], it[Detail.Menu]);
     });
 
     private static Figure Human(Body body) => Keep(Wardrobe.humans, body);
