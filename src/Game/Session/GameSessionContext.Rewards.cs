@@ -17,8 +17,8 @@ public sealed partial class GameSessionContext
 
     /// <summary>As it is shown to the player.</summary>
     public static RewardContext ToLine(RewardData it) => new(
-        it.rewardID, it.order, it.rewardCurrencyID, DataHub.Currencies.Find(it.rewardCurrencyID), it.rewardAmount,
-        it.Message) { Reward = it };
+        it.rewardID, it.order, it.rewardCurrencyID, DataHub.Currencies.Find(it.rewardCurrencyID), it.rewardAmount, it.Message)
+    { Reward = it };
 
     public void RequestReward(AbstractGameModeRewardHandler handler, RewardData reward)
     {
