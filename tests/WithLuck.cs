@@ -7,7 +7,7 @@ namespace Skirmora.Tests;
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class WithLuckAttribute : Attribute, ITestAction
 {
-    private string luck = "";
+    [ThreadStatic] private static string? luck;
 
     public ActionTargets Targets => ActionTargets.Test;
 

@@ -51,7 +51,7 @@ public sealed class TestServer : IDisposable
     public Link Connect()
     {
         Link line = Rooms.Connect();
-        return Line = Weather == default ? line : new BadLine(line, () => Rooms.Time, Weather.loss, Weather.delay, Luck.Random);
+        return Line = Weather == default ? line : new BadLine(line, () => Rooms.Time, Weather.loss, Weather.delay, TestLuck.Random);
     }
 
     public void Step(float seconds)

@@ -14,28 +14,27 @@ public interface IClientScript
 
 /// <summary>
 /// A game of its own inside the test's process: all assemblies of the game are loaded anew for it, so it shares no
-/// static with others.
+/// static with others. It stays loaded until the tests are over: .NET compiles what can be unloaded slowly, and in full each time.
 /// </summary>
 public sealed class Client : IDisposable
 {
-    private readonly World world;
-    private readonly IClientScript script;
+    private IClientScript? script;
 
     /// <param name="script">A class of the test's assembly; its copy in the client's own world is created and run.</param>
     public Client(Type script, params object[] arguments)
     {
-        world = new World(Path.GetDirectoryName(script.Assembly.Location)!);
+        var world = new World(Path.GetDirectoryName(script.Assembly.Location)!);
         Type own = world.LoadFromAssemblyName(script.Assembly.GetName()).GetType(script.FullName!)!;
         this.script = (IClientScript)Activator.CreateInstance(own, arguments)!;
     }
 
-    public void Step(float seconds) => script.Step(seconds);
+    public void Step(float seconds) => script!.Step(seconds);
 
-    public T Ask<T>(string what) => (T)script.Ask(what)!;
+    public T Ask<T>(string what) => (T)script!.Ask(what)!;
 
-    public void Dispose() => world.Unload();
+    public void Dispose() => script = null;
 
-    private sealed class World(string folder) : AssemblyLoadContext(isCollectible: true)
+    private sealed class World(string folder) : AssemblyLoadContext
     {
         /// <summary>Built to serve several clients at once: they have no statics.</summary>
         private static readonly string[] shared = ["Skirmora.Online", "Skirmora.Tests.Support"];

@@ -2,6 +2,7 @@ using Skirmora.Tests.Support;
 
 namespace Skirmora.Tests.Content;
 
+[Parallelizable(ParallelScope.All)]
 public class BotMatchTests
 {
     [TestCase("NightMarket")]

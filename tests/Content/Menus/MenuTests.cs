@@ -3,6 +3,7 @@ using Skirmora.Tests.Support;
 namespace Skirmora.Tests.Content;
 
 /// <summary>The real game from its start on, without a picture.</summary>
+[Parallelizable(ParallelScope.All)]
 public sealed class MenuTests
 {
     private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
@@ -179,5 +180,5 @@ public sealed class MenuTests
         player.Ask<string>("close");
     }
 
-    private Client Begin(string device) => new(typeof(MenuPlayer), Path.Combine(folder, $"{starts++}"), device);
+    private Client Begin(string device) => new(typeof(MenuPlayer), Path.Combine(folder, $"{Interlocked.Increment(ref starts)}"), device);
 }

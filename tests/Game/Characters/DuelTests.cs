@@ -7,7 +7,7 @@ namespace Skirmora.Tests.Game;
 /// Two players, each on a client of their own. Some meet far from their server: packets come late, in another order, or not
 /// at all.
 /// </summary>
-[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+[Parallelizable(ParallelScope.All), FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public sealed class DuelTests
 {
     private const string Request = "DamageRequest DamageRequestUpdate DamageRequestSend",

@@ -4,7 +4,7 @@ using Skirmora.Tests.Support;
 namespace Skirmora.Tests.Game;
 
 /// <summary>Two whole games meet on one server, and one sees what the other does.</summary>
-[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+[Parallelizable(ParallelScope.All), FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public sealed class OnlineTests
 {
     private readonly TestServer server = new();

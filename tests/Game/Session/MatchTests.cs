@@ -4,7 +4,7 @@ using Skirmora.Tests.Support;
 namespace Skirmora.Tests.Game;
 
 /// <summary>Players go into a match and come back, as several games on one server.</summary>
-[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+[Parallelizable(ParallelScope.All), FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public sealed class MatchTests
 {
     private readonly TestServer server = new();
@@ -136,8 +136,8 @@ public sealed class MatchTests
             Until(() => all[0].Ask<float>("clock") < 2, "its end");
             while (all.Any(it => it.Ask<float>("pause") <= 0))
             {
-                if (Luck.Random.Next(10) == 0)
-                    Luck.Random.GetItems(all, 1)[0].Ask<bool>(Luck.Random.Next(3) > 0 ? "kill a bot" : "kill a player");
+                if (TestLuck.Random.Next(10) == 0)
+                    TestLuck.Random.GetItems(all, 1)[0].Ask<bool>(TestLuck.Random.Next(3) > 0 ? "kill a bot" : "kill a player");
                 server.Step(TestServer.Frame);
             }
             server.Step(2); // the last news are under way
@@ -226,11 +226,11 @@ public sealed class MatchTests
         for (int i = 0; i < 8; i++)
         {
             Client master = all.First(it => it.Ask<bool>("is master")), other = all.First(it => it != master);
-            server.Step(Luck.Random.Next(6));
+            server.Step(TestLuck.Random.Next(6));
             for (int deeds = 0; deeds < 3; deeds++)
             {
-                (Luck.Random.Next(2) == 0 ? master : other).Ask<object>(Luck.Random.Next(2) == 0 ? "kill a bot" : "drop a purse");
-                server.Step(Luck.Random.Next(12) * TestServer.Frame);
+                (TestLuck.Random.Next(2) == 0 ? master : other).Ask<object>(TestLuck.Random.Next(2) == 0 ? "kill a bot" : "drop a purse");
+                server.Step(TestLuck.Random.Next(12) * TestServer.Frame);
             }
             master.Ask<bool>("leave");
             Until(() => master.Ask<bool>("is in lobby") && other.Ask<bool>("is master"), "another master");
