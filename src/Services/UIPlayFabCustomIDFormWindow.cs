@@ -76,11 +76,3 @@ public sealed class UIPlayFabCustomIDFormWindow : AbstractGameEventBaseComponent
         IsAsking.Value = true;
     }
 }
-
-/// <summary>The player wants to write to us.</summary>
-public readonly record struct SendFeedbackMail;
-
-public sealed class SendFeedbackMailAction : AbstractGameObjectInvokerAsset
-{
-    public override void Invoke(GameObject entryPoint) => GameEvent.Broadcast(new SendFeedbackMail());
-}

@@ -1,19 +1,13 @@
 namespace Skirmora.Game;
 
-public readonly record struct CurrencyAmountChanged(CurrencyInstance currency, int fromAmount, int toAmount);
-
 /// <summary>Gifts from chests and testers. The amounts may be negative.</summary>
 /// <param name="verbose">Tell the player about it.</param>
-public readonly record struct CurrencyInjectionData(CurrencyInstance currency, int amount, bool verbose = true);
 public readonly record struct CharacterPointInjectionData(CharacterInstance character, int amount, bool verbose = true);
 public readonly record struct CharacterScoreInjectionData(CharacterInstance character, int amount, bool verbose = true);
 
 /// <summary>A purchase needs a yes from the wallet that pays.</summary>
 public readonly record struct RequestShopItemPurchase(ShopItemInstance shopItem);
 public readonly record struct ConfirmShopItemPurchase(ShopItemInstance shopItem);
-
-/// <summary>Somebody wants to know what a number in the menus is for, or has read it.</summary>
-public readonly record struct ToggleCurrencyTooltip;
 
 /// <summary>A milestone is achieved by the best score, and consumed by the player who claims its chest.</summary>
 public readonly record struct MilestoneItemAchieved(MilestoneItemInstance instance);
