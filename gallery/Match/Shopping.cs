@@ -46,7 +46,7 @@ public static class Shopping
         {
             if (!DataHub.IsInitialized) DataHub.Initialize();
             var me = new CharacterControl { data = Cast.Pip };
-            me.Inventory.SetItemAmount(Items.Coin.ID, 95);
+            me.Inventory.SetItemAmount(Items.Change.ID, 95);
             UIGameKioskWindow.Open(new(gameObject, KioskWindow.Template, me, new KioskControl { data = Kiosks.NightKiosk },
                 [Kiosks.HotSoup, Kiosks.QuickFeet, Kiosks.Whetstone, Kiosks.StreetMap]));
         }

@@ -5,11 +5,11 @@ using static Assets;
 /// <summary>What lies about, and what can be bought with it.</summary>
 public static class TestItems
 {
-    public static readonly CoinItemData Coin = Define<CoinItemData>("Coin", it => it.property = TestMoney.Gold);
+    public static readonly CoinItemData Change = Define<CoinItemData>("Coin", it => it.property = TestMoney.Gold);
     public static readonly HealItemData Heal = Define<HealItemData>("Heal", it => it.value = 10);
 
     public static readonly ItemBundleData Purse =
-        Define<ItemBundleData>("Purse", it => (it.item, it.value, it.lifetime, it.playModel) = (Coin, 5, 9, PurseModel!));
+        Define<ItemBundleData>("Purse", it => (it.item, it.value, it.lifetime, it.playModel) = (Change, 5, 9, PurseModel!));
     public static readonly ItemBundleData HealthPack =
         Define<ItemBundleData>("HealthPack", it => (it.item, it.value, it.lifetime, it.playModel) = (Heal, 4, 9, HealthPackModel!));
 
@@ -18,7 +18,7 @@ public static class TestItems
 
     public static readonly KioskItemData Strength = Define<KioskItemData>("Strength", it =>
     {
-        (it.itemData, it.price, it.isConsumeExclusive) = (Coin, 5, true);
+        (it.itemData, it.price, it.isConsumeExclusive) = (Change, 5, true);
         it.action = new KioskItemActionStatData { type = StatType.POW, value = 0.5f };
     });
 

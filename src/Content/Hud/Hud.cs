@@ -145,7 +145,7 @@ public static class Hud
         GameObject amount = Tagged("0"), purse = Wallet("two-coins", Theme.Gold, amount, 38);
         var moves = new Animator { Controller = purseMoves };
         purse.Add(moves);
-        purse.Add(new UIIngameCharacterWallet { walletAnimator = moves, walletCounter = amount.Need<Label>(), walletItem = Items.Coin });
+        purse.Add(new UIIngameCharacterWallet { walletAnimator = moves, walletCounter = amount.Need<Label>(), walletItem = Items.Change });
         return purse;
     }
 

@@ -3,7 +3,8 @@ namespace Skirmora.Content;
 /// <summary>What lies about in the arena.</summary>
 public static class Items
 {
-    private static readonly CurrencyData Change = Define<CurrencyData>("Change", it => it.decoration = new()
+    /// <summary>How change is named and pictured.</summary>
+    private static readonly CurrencyData words = Define<CurrencyData>("Change", it => it.decoration = new()
     {
         nameKey = "Item.Coin.Name", tooltipKey = "Item.Coin.Tooltip",
         valueFormatKey = "Money.Value", priceFormatKey = "Money.Price", updateFormatKey = "Item.Coin.Gain",
@@ -13,9 +14,9 @@ public static class Items
     });
 
     /// <summary>Money for the kiosks, gone with the match. By its name a player takes it along into the next life.</summary>
-    public static readonly CoinItemData Coin = Define<CoinItemData>("Coin", it =>
+    public static readonly CoinItemData Change = Define<CoinItemData>("Coin", it =>
     {
-        it.property = Change;
+        it.property = words;
         Name(it, "two-coins");
     });
 
@@ -26,9 +27,9 @@ public static class Items
     });
 
     public static readonly ItemBundleData
-        Penny = Bundle("Penny", Coin, value: 1, seconds: 25, () => ItemModels.Coin, Sounds.Coin),
-        SmallChange = Bundle("SmallChange", Coin, value: 5, seconds: 25, () => ItemModels.Coin, Sounds.Coin),
-        Purse = Bundle("Purse", Coin, value: 25, seconds: 25, () => ItemModels.Bundle, Sounds.Pickup),
+        Penny = Bundle("Penny", Change, value: 1, seconds: 25, () => ItemModels.Coin, Sounds.Coin),
+        SmallChange = Bundle("SmallChange", Change, value: 5, seconds: 25, () => ItemModels.Coin, Sounds.Coin),
+        Purse = Bundle("Purse", Change, value: 25, seconds: 25, () => ItemModels.Bundle, Sounds.Pickup),
         SoupBowl = Bundle("SoupBowl", Soup, value: 250, seconds: 40, () => ItemModels.HealthPack, Sounds.Heal),
         Thermos = Bundle("Thermos", Soup, value: 500, seconds: -1, () => ItemModels.HealthPack, Sounds.Heal);
 
@@ -59,7 +60,7 @@ public static class Items
                 new ItemBundleControl { data = it }, new ItemBundlePhotonView(),
                 new SphereCollider { center = new(0, .5f, 0), isTrigger = true },
                 new GameObject("Look", new ItemBundleAnimatorHelper(), new Animator { Controller = moves },
-                    new MeshRenderer { mesh = look(), outline = item == Coin ? ItemModels.OutlineOfMoney : ItemModels.OutlineOfFood }))
+                    new MeshRenderer { mesh = look(), outline = item == Change ? ItemModels.OutlineOfMoney : ItemModels.OutlineOfFood }))
             { Layer = (int)Layer.Switch, Tag = nameof(Tag.Item) });
         });
 

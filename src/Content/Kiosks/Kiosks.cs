@@ -52,7 +52,7 @@ public static class Kiosks
         params CharacterRaceData[] races) =>
         Define<KioskItemData>(name, it =>
         {
-            (it.category, it.action, it.itemData, it.price) = (category, action, Items.Coin, price);
+            (it.category, it.action, it.itemData, it.price) = (category, action, Items.Change, price);
             it.races = [.. races];
             it.isConsumeExclusive = category == Gear;
             (it.buttonIconImage, it.sfxOnAccept) = (icon, Sounds.Buy);

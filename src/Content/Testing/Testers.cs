@@ -14,7 +14,7 @@ public static class Testers
         Column(
             Line(label => new UIIngameCharacterCount { counter = label, race = Race.Human }),
             Line(label => new UIIngameCharacterCount { counter = label, race = Race.Zombie }),
-            Line(label => new UIIngameItemBundleCount { counter = label, item = Items.Coin })).Spaced(0).At(Anchors.BottomLeft, 8, 4)));
+            Line(label => new UIIngameItemBundleCount { counter = label, item = Items.Change })).Spaced(0).At(Anchors.BottomLeft, 8, 4)));
 
     /// <summary>F1 to F7, beside the <see cref="Hotkeys"/>.</summary>
     public static UIGamePadTestInput Wonders() => new()

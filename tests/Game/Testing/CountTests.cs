@@ -10,7 +10,7 @@ public sealed class CountTests
         new GameObject(
             new GameObject(new Area(), zombies), new GameObject(new Area(), coins),
             new UIIngameCharacterCount { counter = zombies, race = Race.Zombie },
-            new UIIngameItemBundleCount { counter = coins, item = TestItems.Coin }).Enter();
+            new UIIngameItemBundleCount { counter = coins, item = TestItems.Change }).Enter();
         Assert.That(coins.Text, Is.Empty);
 
         scene.Spawn(TestCast.Slugger);
