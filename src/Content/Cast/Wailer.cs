@@ -17,8 +17,8 @@ public static partial class Cast
             Attack<ActiveAttackRangeSkillData>("WailerAttack", "sonic-screech", it =>
             {
                 (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.2f, 13, .58f, Charms.Deafened);
-                it.playerRecoil = new(recoil_cooltime: .6f);
-                it.aiRecoil = new(recoil_cooltime: .7f, reload_cooltime: 2.2f, reload_stack: 4);
+                it.playerRecoil = new(recoil_cooltime: .7f);
+                it.aiRecoil = new(recoil_cooltime: .8f, reload_cooltime: 2.2f, reload_stack: 4);
                 SetMagazine(it, size: 4, recharge: 1);
                 SetNoise(it, Echoes.Wail, Sounds.Wail, Sounds.HitBlunt);
                 it.talents = Tree(

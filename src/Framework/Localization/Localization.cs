@@ -22,6 +22,9 @@ public static class Localization
     public static string Get(string key, params object?[] formatValues) =>
         Main.GetLocalizedText(key, Language, formatValues);
 
+    /// <param name="fill">Completes each text before the keys in it are looked up.</param>
+    public static string Get(string key, Func<string, string> fill) => Main.GetLocalizedText(key, Language, fill);
+
     public static string Get(string key, SystemLanguage language) => Main.GetLocalizedText(key, language);
 
     public static string Get(string key, SystemLanguage language, params object?[] formatValues) =>

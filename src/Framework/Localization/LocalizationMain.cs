@@ -84,6 +84,9 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
 
     public string GetLocalizedText(string key, SystemLanguage language) => Find(key, language, []);
 
+    /// <inheritdoc cref="Localization.Get(string, Func{string, string})"/>
+    public string GetLocalizedText(string key, SystemLanguage language, Func<string, string> fill) => Find(key, language, [], fill);
+
     /// <summary>The text with the values in the places of {0}, {1} and so on.</summary>
     public string GetLocalizedText(string key, SystemLanguage language, params object?[] formatValues)
     {
@@ -138,7 +141,7 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
     }
 
     /// <param name="above">The keys whose texts are being put together.</param>
-    private string Find(string key, SystemLanguage language, string[] above)
+    private string Find(string key, SystemLanguage language, string[] above, Func<string, string>? fill = null)
     {
         foreach (LocalizationKeyFilter filter in settings.keyFilters) key = filter.Filter(key);
         if (settings.Passes(LogType.Log)) settings.Log($"Localizing => {key}");
@@ -157,11 +160,12 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
             settings.LogWarning($"Localization Value Not Found. => [{language}]{key}");
             text = key;
         }
+        if (fill is not null) text = fill(text);
 
         if (text.Contains(LocalizationSettings.Pattern_TokenCheck))
         {
             settings.LogFormat("Token Found => {0}", text);
-            text = Token().Replace(text, inner => Find(inner.Groups[1].Value, language, [.. above, key]));
+            text = Token().Replace(text, inner => Find(inner.Groups[1].Value, language, [.. above, key], fill));
         }
         foreach (LocalizationSettings.SmartyPantsData replacement in settings.smartyPants) text = replacement.Apply(text);
         return text;

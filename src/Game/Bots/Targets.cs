@@ -41,7 +41,7 @@ public sealed class CheckAttackerTarget : ConditionTask<CharacterControl>
 
     protected override bool Check()
     {
-        if (agent.Local.FocusedTarget is not { } attacker) return false;
+        if (agent.Local.FocusedTarget is not { } attacker || !agent.CanTarget(attacker)) return false;
         saveAs.Value = attacker;
         return true;
     }

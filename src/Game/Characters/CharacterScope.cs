@@ -16,8 +16,9 @@ public static class CharacterScope
     {
         CharacterControl?[] targets = caster.Local.Targets;
         int count = 0;
-        foreach (Collider? it in caster.Components.Scope.Targets)
-            if (it?.GetCharacter() is { } target && IsTargetValid(caster, target, range, angle, avoidLayerMask)) targets[count++] = target;
+        foreach (Collider it in caster.Components.Scope.Near)
+            if (count < targets.Length && it.GetCharacter() is { } target
+                && IsTargetValid(caster, target, range, angle, avoidLayerMask)) targets[count++] = target;
         Array.Clear(targets, count, targets.Length - count);
         return targets;
     }
@@ -64,10 +65,10 @@ public static class CharacterScope
         return nearest;
     }
 
-    /// <summary>The target is alive, near enough, ahead, and in sight.</summary>
+    /// <summary>The caster is after the target, which is alive, near enough, ahead, and in sight.</summary>
     public static bool IsTargetValid(
         CharacterControl caster, [NotNullWhen(true)] CharacterControl? target, float range, float angle, int avoidLayerMask) =>
-        target.Exists() && target.IsAlive
+        target.Exists() && target.IsAlive && caster.CanTarget(target)
         && ValidateTarget(caster, target.Components.Rigidbody.Collider, range, angle, avoidLayerMask, out _, out _);
 
     /// <summary>Any body that is near enough, ahead, and in sight.</summary>
@@ -95,9 +96,9 @@ public static class CharacterScope
     {
         CharacterControl? found = null;
         float least = float.PositiveInfinity;
-        foreach (Collider? body in caster.Components.Scope.Targets)
+        foreach (Collider body in caster.Components.Scope.Near)
         {
-            if (body?.GetCharacter() is not { } it || measure(caster, it) is var value && value > least) continue;
+            if (body.GetCharacter() is not { } it || measure(caster, it) is var value && value > least) continue;
             if (IsTargetValid(caster, it, range, angle, avoidLayerMask)) (found, least) = (it, value);
         }
         return found;

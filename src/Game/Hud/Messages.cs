@@ -7,7 +7,11 @@ public enum AnnouncementCategory { None, Log, Headline, Tagline }
 /// <param name="data">What stands in the text's places {0}, {1} and so on, ready for a text with tags.</param>
 public readonly record struct AnnouncementData(AnnouncementCategory category, string messageKey, params object[] data)
 {
-    public override string ToString() => Localization.Get(messageKey, data ?? []);
+    /// <summary>Whoever the text is about, if it leaves room for him.</summary>
+    public IDialogueActor? Speaker { get; init; }
+
+    public override string ToString() =>
+        Speaker is null ? Localization.Get(messageKey, data ?? []) : Localization.Get(messageKey, Speaker.GetTokenizedString);
 }
 
 /// <summary>A short text that rises over a character.</summary>

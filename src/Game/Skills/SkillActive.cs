@@ -48,7 +48,7 @@ public abstract partial class SkillActive : SkillObject
     public void TouchUpEvent()
     {
         isTouch = false;
-        LetGo();
+        OnButtonUp(IsAvailable);
     }
 
     /// <summary>A bot uses the skill, if it can.</summary>
@@ -100,8 +100,8 @@ public abstract partial class SkillActive : SkillObject
 
     protected override void OnReset()
     {
-        isInAction = false;
-        Animator.ActionSwitch = false;
+        OnButtonUp(isUsed: false);
+        if (isInAction) Animator.ActionSwitch = isInAction = false;
     }
 
     protected override void OnUpdate()
@@ -116,8 +116,8 @@ public abstract partial class SkillActive : SkillObject
         if (isHeld && !RewiredInputController.GetButton(button))
         {
             isHeld = false;
-            if (RewiredInputController.GetButtonUp(button)) LetGo();
-            else OnButtonLost();
+            // A window may have taken the keys, and then nobody hears of it when this one goes up.
+            OnButtonUp(isUsed: RewiredInputController.GetButtonUp(button) && IsAvailable);
         }
         if (isHeld && IsAvailable) OnButton();
         if (isTouch && IsAvailable) OnButton();
@@ -125,10 +125,13 @@ public abstract partial class SkillActive : SkillObject
 
     protected virtual void OnButtonDown() { }
 
-    protected virtual void OnButtonUp() => Activate();
-
-    /// <summary>A window has taken the keys, so nobody will hear of it when this one goes up.</summary>
-    protected virtual void OnButtonLost() => SetAreaActive(false);
+    /// <summary>However a press ends, it ends here, and leaves nothing behind.</summary>
+    /// <param name="isUsed">The player has let go and gets what he held it for. Otherwise it leads to nothing, also not later.</param>
+    protected virtual void OnButtonUp(bool isUsed)
+    {
+        SetAreaActive(false);
+        if (isUsed) Activate();
+    }
 
     /// <summary>Each frame while it is held.</summary>
     protected virtual void OnButton() { }
@@ -244,13 +247,6 @@ public abstract partial class SkillActive : SkillObject
 
     /// <param name="direction">Over the ground: x and z.</param>
     protected static float YawOf(Vector2 direction) => MathF.Atan2(direction.X, direction.Y) / Space.Radians;
-
-    /// <summary>While the skill can't be used, this leads to nothing, also not later.</summary>
-    private void LetGo()
-    {
-        SetAreaActive(false);
-        if (IsAvailable) OnButtonUp();
-    }
 
     private void BreakOffAttack()
     {

@@ -12,8 +12,17 @@ public abstract class SkillObject : Ability, IDependency, IDependencyOwner
 
     public SkillProperty Property => field ??= new(this);
 
-    /// <summary>A story may keep a player from using it for a while.</summary>
-    public bool IsInteractable { get; set; } = true;
+    /// <summary>A story may keep a player from using it for a while, and stops him in the middle of it.</summary>
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (!value) Reset();
+        }
+    } = true;
 
     // Passives and talents join these. They come after the skill's own part of the moment.
 

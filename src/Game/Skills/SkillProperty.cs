@@ -73,6 +73,8 @@ public sealed class SkillProperty(SkillObject skill)
 
         public int Limit => data.stackLimit;
 
+        // A skill without a limit has nothing to recharge: the parts below stay at 0.
+
         /// <summary>A skill without a limit counts below 0, and nobody minds.</summary>
         public int Current { get; set => field = Math.Min(value, Limit); } =
             Math.Min(skill.Data.stackDefault, skill.Data.stackLimit);
@@ -107,15 +109,15 @@ public sealed class SkillProperty(SkillObject skill)
 
         /// <summary>Seconds that the next use has been on its way.</summary>
         public float RechargeDelta { get => IsRechargable && IsMaximum ? RechargeDuration : field; set; }
-        public float RechargeNormal => IsMaximum ? 1 : IsRechargable ? RechargeDelta / RechargeDuration : 0;
-        public float RechargeNormalInverted => 1 - RechargeNormal;
+        public float RechargeNormal => !IsConsumable ? 0 : IsMaximum ? 1 : IsRechargable ? RechargeDelta / RechargeDuration : 0;
+        public float RechargeNormalInverted => IsConsumable ? 1 - RechargeNormal : 0;
 
         /// <summary>The whole magazine, with what is on its way.</summary>
-        public float StackedRechargeNormal => IsMaximum ? 1 : (Current + RechargeNormal) / Limit;
-        public float StackedRechargeNormalInverted => 1 - StackedRechargeNormal;
+        public float StackedRechargeNormal => !IsConsumable ? 0 : IsMaximum ? 1 : (Current + RechargeNormal) / Limit;
+        public float StackedRechargeNormalInverted => IsConsumable ? 1 - StackedRechargeNormal : 0;
 
         /// <summary>1 when there are as many as there can be, or else 0.</summary>
-        public float StackedRechargeNormalSnapped => IsMaximum ? 1 : 0;
+        public float StackedRechargeNormalSnapped => IsConsumable && IsMaximum ? 1 : 0;
 
         internal void Update()
         {

@@ -55,8 +55,7 @@ public sealed class BroadcastAnnouncement : StoryTask
             DialogueActorReferenceMethod.Component => dialogueActorComponent,
             _ => null,
         };
-        string text = Localization.Get(message);
-        GameEvent.Broadcast(new AnnouncementData(category, actor?.GetTokenizedString(text) ?? text));
+        GameEvent.Broadcast(new AnnouncementData(category, message) { Speaker = actor });
         return true;
     }
 }

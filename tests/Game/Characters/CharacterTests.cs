@@ -198,6 +198,20 @@ public sealed class CharacterTests
     }
 
     [Test]
+    public void Whoever_changes_sides_goes_for_those_who_stand_beside_him()
+    {
+        CharacterControl slugger = scene.Spawn(TestCast.Slugger);
+        CharacterControl friend = scene.SpawnBot(TestCast.Slugger, at: new(0, 0, 1)), biter = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 2));
+        scene.Step(.1f);
+        Assert.That(Nearest(), Is.SameAs(biter));
+
+        slugger.TargetingData = new() { targetRaces = [TestRaces.Human] };
+        Assert.That(Nearest(), Is.SameAs(friend));
+
+        CharacterControl? Nearest() => CharacterScope.FindNearestTarget(slugger, 10, 360, CharacterScope.DefaultAvoidLayerMask);
+    }
+
+    [Test]
     public void The_eyes_stay_on_the_last_attacker_for_five_seconds()
     {
         CharacterControl slugger = scene.Spawn(TestCast.Slugger);

@@ -27,6 +27,42 @@ public sealed class ShootingTests : AbilityTest
         Assert.That((first.Health, second.Health), Is.EqualTo((100, 150)));
     }
 
+    [TestCase(1)]
+    [TestCase(3)]
+    [TestCase(5)]
+    public void Whoever_clicks_on_after_his_last_round_can_still_walk(int frames)
+    {
+        ActiveAttackRangeSkillData rifle = Rifle();
+        (rifle.stackLimit, rifle.stackDefault, rifle.rechargeDuration, rifle.playerRecoil) = (1, 1, 60, default);
+        slugger.Give(rifle);
+        for (int i = 0; i < 8; i++)
+        {
+            scene.Hold(Attack);
+            scene.Step(frames * Frame);
+            scene.Release(Attack);
+            scene.Step(frames * Frame);
+        }
+        scene.Hold("Move Vertical");
+        scene.Step(1);
+        Assert.That(slugger.transform.Position.Z, Is.LessThan(-1));
+    }
+
+    [Test]
+    public void A_weapon_that_was_silenced_comes_down_without_a_shot()
+    {
+        CharacterControl biter = Enemy(0, 4);
+        ActiveAttackRangeSkillData rifle = Rifle();
+        rifle.unusableStates = CharacterState.Silent;
+        slugger.Give(rifle);
+        scene.Hold(Attack);
+        scene.Step(1);
+        slugger.Property.State.IsSilent = true;
+        scene.Release(Attack);
+        scene.Hold("Move Vertical");
+        scene.Step(1);
+        Assert.That((biter.Health, slugger.transform.Position.Z < -1), Is.EqualTo((150, true)));
+    }
+
     [Test]
     public void A_window_takes_the_keys_and_nobody_is_left_with_a_raised_weapon()
     {

@@ -145,6 +145,16 @@ public sealed class SupportTests : AbilityTest
     }
 
     [Test]
+    public void What_has_no_limit_has_nothing_to_recharge()
+    {
+        SkillProperty.SkillStack stack = slugger.Give(new ActiveCureSkillData { Name = "Cure" }).Property.Stack;
+        float before = stack.StackedRechargeNormal;
+        scene.Tap(Skill);
+
+        Assert.That((stack.Current, before, stack.StackedRechargeNormal), Is.EqualTo((-1, 0f, 0f)));
+    }
+
+    [Test]
     public void What_never_comes_back_is_not_on_its_way()
     {
         SkillProperty.SkillStack stack = slugger.Give(new ActiveCureSkillData { Name = "Cure", stackLimit = 4, stackDefault = 2 })

@@ -61,6 +61,40 @@ public sealed class StoryTaskTests
         Assert.That(new WaitTimeline { target = scene, waitTimeline = true }.Tick(), Is.EqualTo(BehaviourStatus.Success));
     }
 
+    [Test]
+    public void News_name_their_speaker()
+    {
+        string heard = "";
+        new TestScene().Listen<AnnouncementData>(it => heard = it.ToString());
+        new BroadcastAnnouncement
+        {
+            message = "{{Actor.Name}} waves to {{You}}", actorReferenceMethod = DialogueActorReferenceMethod.Asset,
+            dialogueActorAsset = new() { Name = "Kettle" },
+        }.Tick();
+
+        Assert.That(heard, Is.EqualTo("Kettle waves to You"));
+    }
+
+    [Test]
+    public void Whoever_walks_when_his_controls_are_locked_stops()
+    {
+        var scene = new TestScene();
+        CharacterControl me = scene.Spawn(TestCast.Slugger);
+        scene.Step();
+        me.Arm();
+        scene.Hold("Move Vertical");
+        scene.Step(1);
+        new TogglePlayerInput { value = false }.Tick();
+        scene.Step(.3f);
+        Vector3 place = me.transform.Position;
+        scene.Step(1);
+        Assert.That((place.Z < -1, me.transform.Position), Is.EqualTo((true, place)));
+
+        new TogglePlayerInput().Tick();
+        scene.Step(1);
+        Assert.That(me.transform.Position.Z, Is.LessThan(place.Z - 1));
+    }
+
     private sealed class FailsAt : ActionTask
     {
         public readonly List<string> seen = [];

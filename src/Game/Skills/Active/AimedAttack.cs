@@ -23,7 +23,11 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     private const float WorstGuess = 0.3f;
 
     private Vector2 aim;
-    private float pause, reloadTimer;
+
+    /// <summary>Seconds until the next aim. It begins when a shot is let go, or that aim would come before the shot.</summary>
+    private float pause;
+
+    private float reloadTimer;
     private int shots;
 
     /// <summary>The weapon is at the shoulder.</summary>
@@ -52,15 +56,6 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     protected override void OnDeinitialize() => DeinitializeArea();
 
-    protected override void OnReset()
-    {
-        base.OnReset();
-        SetAreaActive(false);
-        if (IsAiming) Animator.Animator.CrossFade("Idle", 0.05f); // or it would shoot
-    }
-
-    protected override void OnCleanup() => pause = Recoil.recoil_cooltime;
-
     protected override void OnButton()
     {
         RaiseWeapon();
@@ -72,18 +67,20 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         else TurnToTarget();
     }
 
-    /// <summary>The last aim before it counts: a stick may be let go together with the button.</summary>
-    protected override void OnButtonUp()
+    /// <summary>Whether it shoots or not, the weapon comes down.</summary>
+    protected override void OnButtonUp(bool isUsed)
     {
+        SetAreaActive(false);
+        if (!isUsed && IsAiming) Animator.Animator.CrossFade("Idle", 0.05f); // or it would shoot
         if (!IsRaised) return;
         Animator.ActionSwitch = false;
-        if (aim.Length() > AimThreshold) TakeTarget();
+        if (isUsed)
+        {
+            pause = Recoil.recoil_cooltime;
+            // The last aim before it counts: a stick may be let go together with the button.
+            if (aim.Length() > AimThreshold) TakeTarget();
+        }
         aim = default;
-    }
-
-    protected override void OnButtonLost()
-    {
-        if (IsRaised) OnReset();
     }
 
     /// <summary>A bot asks twice: once to aim, once to shoot.</summary>
@@ -97,8 +94,8 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
                 * FlightTime(Vector3.Distance(place, Owner.transform.Position));
             Owner.transform.LookAt(place + way * RandomUtility.Range(WorstGuess, 1));
             Animator.ActionSwitch = false;
-            shots++; // and the pause begins: or it would aim again before the shot has gone off
-            OnCleanup();
+            pause = Recoil.recoil_cooltime;
+            shots++;
         }
     }
 

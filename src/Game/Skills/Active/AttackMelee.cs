@@ -53,7 +53,7 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
         Activate();
     }
 
-    protected override void OnButtonUp() { }
+    protected override void OnButtonUp(bool isUsed) { }
 
     protected override void OnActivateOverride(CharacterControl? target)
     {

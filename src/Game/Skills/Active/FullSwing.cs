@@ -34,12 +34,6 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
 
     protected override void OnDeinitialize() => DeinitializeArea();
 
-    protected override void OnReset()
-    {
-        base.OnReset();
-        SetAreaActive(false);
-    }
-
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -52,10 +46,10 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
     protected override void OnButton() => SetAreaActive(true);
 
     /// <summary>It goes where the area has shown.</summary>
-    protected override void OnButtonUp()
+    protected override void OnButtonUp(bool isUsed)
     {
-        TurnToAim(RewiredInputController.Aim);
-        Activate();
+        if (isUsed) TurnToAim(RewiredInputController.Aim);
+        base.OnButtonUp(isUsed);
     }
 
     protected override void OnActivateOverride(CharacterControl? target)

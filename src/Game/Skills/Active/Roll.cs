@@ -13,13 +13,12 @@ public sealed class SkillActive_Roll : SkillActive_Rush<ActiveRollSkillData>
         Range = 4;
     }
 
-    protected override void OnButtonUp()
+    protected override void Turn()
     {
         Vector2 aim = RewiredInputController.Aim;
         if (Data.input is { IsAxisAction: true } && aim.Length() >= AimThreshold)
             Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
-        else TurnToWay();
-        Activate();
+        else base.Turn();
     }
 
     protected override void OnActivateOverride(CharacterControl? target)

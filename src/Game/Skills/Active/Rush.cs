@@ -16,11 +16,14 @@ public abstract class SkillActive_Rush<TData> : SkillActive<TData> where TData :
         Stop();
     }
 
-    protected override void OnButtonUp()
+    protected override void OnButtonUp(bool isUsed)
     {
-        TurnToWay();
-        Activate();
+        if (isUsed) Turn();
+        base.OnButtonUp(isUsed);
     }
+
+    /// <summary>To where its player wants to go.</summary>
+    protected virtual void Turn() => TurnToWay();
 
     protected override void OnActivateOverride(CharacterControl? target)
     {
