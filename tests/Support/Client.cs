@@ -14,19 +14,27 @@ public interface IClientScript
 
 /// <summary>
 /// A game of its own inside the test's process: all assemblies of the game are loaded anew for it, so it shares no
-/// static with others. It stays loaded until the tests are over: .NET compiles what can be unloaded slowly, and in full each time.
+/// static with others. It stays loaded until the tests are over.
 /// </summary>
 public sealed class Client : IDisposable
 {
     private IClientScript? script;
 
     /// <param name="script">A class of the test's assembly; its copy in the client's own world is created and run.</param>
-    public Client(Type script, params object[] arguments)
+    public Client(Type script, params object[] arguments) : this(isFullyCompiled: false, script, arguments) { }
+
+    private Client(bool isFullyCompiled, Type script, object[] arguments)
     {
-        var world = new World(Path.GetDirectoryName(script.Assembly.Location)!);
+        var world = new World(Path.GetDirectoryName(script.Assembly.Location)!, isFullyCompiled);
         Type own = world.LoadFromAssemblyName(script.Assembly.GetName()).GetType(script.FullName!)!;
         this.script = (IClientScript)Activator.CreateInstance(own, arguments)!;
     }
+
+    /// <summary>
+    /// For who counts garbage: code that is compiled in a hurry leaves some that the finished game doesn't. .NET compiles in full
+    /// at once whatever can be unloaded.
+    /// </summary>
+    public static Client FullyCompiled(Type script, params object[] arguments) => new(isFullyCompiled: true, script, arguments);
 
     public void Step(float seconds) => script!.Step(seconds);
 
@@ -34,7 +42,7 @@ public sealed class Client : IDisposable
 
     public void Dispose() => script = null;
 
-    private sealed class World(string folder) : AssemblyLoadContext
+    private sealed class World(string folder, bool isFullyCompiled) : AssemblyLoadContext(isCollectible: isFullyCompiled)
     {
         /// <summary>Built to serve several clients at once: they have no statics.</summary>
         private static readonly string[] shared = ["Skirmora.Online", "Skirmora.Tests.Support"];

@@ -126,16 +126,10 @@ public sealed class MenuPlayer : IClientScript
 
     private static long MeasureGarbage()
     {
-        long garbage = 1;
-        for (int i = 0; i < 20 && garbage > 0; i++) // until everything has come to rest, and .NET has compiled it in full
-        {
-            if (i > 0) Thread.Sleep(100);
-            Loop.Step(2);
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Loop.Step(2);
-            garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        return garbage;
+        Loop.Step(2); // everything has come to rest
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Loop.Step(2);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     private static Vector2 MiddleOf(Selectable it) => Vector2.Transform(it.Area.Rect.Middle, it.Area.Matrix);

@@ -167,7 +167,7 @@ public sealed class MenuTests
     [Test]
     public void A_window_that_just_stands_there_leaves_no_garbage()
     {
-        using Client player = Begin("keyboard");
+        using var player = Client.FullyCompiled(typeof(MenuPlayer), NewFolder(), "keyboard");
         foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
         foreach (string action in (string[])
             ["press Characters", "back", "press gears", "back", "press Game mode", "back", "press Talents", "back", "press Milestones",
@@ -180,5 +180,7 @@ public sealed class MenuTests
         player.Ask<string>("close");
     }
 
-    private Client Begin(string device) => new(typeof(MenuPlayer), Path.Combine(folder, $"{Interlocked.Increment(ref starts)}"), device);
+    private Client Begin(string device) => new(typeof(MenuPlayer), NewFolder(), device);
+
+    private string NewFolder() => Path.Combine(folder, $"{Interlocked.Increment(ref starts)}");
 }

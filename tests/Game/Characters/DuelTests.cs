@@ -16,17 +16,14 @@ public sealed class DuelTests
 
     private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
     private readonly Rooms rooms = TestScene.NewServer();
-    private UdpListener? door;
-    private Relay? relay;
     private Client ada = null!, ben = null!;
+    private bool isFar;
 
     [TearDown]
     public void End()
     {
         ada.Dispose();
         ben.Dispose();
-        relay?.Dispose();
-        door?.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -200,28 +197,18 @@ public sealed class DuelTests
 
     private void Meet(bool isFar = false, string second = "Biter")
     {
-        if (isFar)
-        {
-            door = new UdpListener(0, rooms.Admit);
-            relay = new Relay(door.Port, loss: 0.1, delay: 0.02, jitter: 0.03);
-        }
+        this.isFar = isFar;
         ada = Start("Ada", "Slugger");
         ben = Start("Ben", second);
         Until(() => ada.Ask<bool>("is ready") && ben.Ask<bool>("is ready"));
     }
 
     private Client Start(string name, string character) =>
-        new(typeof(Fighter), Path.Combine(folder, name), (Func<Link>)Connect, (Action<double>)Advance, name, character);
+        new(typeof(Fighter), Path.Combine(folder, name), (Func<Link>)Connect, (Action<double>)rooms.Advance, name, character);
 
-    private Link Connect() => relay is null ? rooms.Connect() : new UdpLink("127.0.0.1", relay.Port);
-
-    private void Advance(double seconds)
-    {
-        if (door is not null) Thread.Sleep(4); // what is on its way doesn't hurry with the games
-        door?.Poll();
-        rooms.Advance(seconds);
-        door?.Flush();
-    }
+    private Link Connect() => isFar
+        ? new BadLine(rooms.Connect(), () => rooms.Time, loss: .1, delay: .05, TestLuck.Random)
+        : rooms.Connect();
 
     private void Both(string what)
     {
@@ -248,7 +235,7 @@ public sealed class DuelTests
     {
         for (; seconds > 0; seconds -= 1 / 60f)
         {
-            Advance(1 / 60f);
+            rooms.Advance(1 / 60f);
             ada.Step(1 / 60f);
             ben.Step(1 / 60f);
         }

@@ -35,6 +35,7 @@ public sealed class ConsoleTests
 
         Click(open);
         Assert.That((GUI_Debug.IsVisible, log.Text, open.gameObject.ActiveSelf), Is.EqualTo((true, GUI_Debug.consoleLog, false)));
+        Loop.Frame(60 - Time.Date.Second); // a minute begins: the file is named by it, and both saves have to meet there
         string saved = GUI_Debug.consoleLog;
         Click(save);
         string file = Directory.GetFiles(Application.DataPath, "*.log").Single();
