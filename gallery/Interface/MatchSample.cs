@@ -34,7 +34,7 @@ public static class MatchSample
         Column([.. players.Select((it, i) => RankRow(
             Plain($"{i + 1}"), Portrait($"{it.figure}.Face", Theme.Race(it.isHuman)), Plain(it.name), Plain(""), Plain($"{it.score}"),
             it.name == "nightowl", i == 0))]).Spaced(3).At(Anchors.TopRight, 24, 16),
-        Hud.Progress("7", .62f, "310 / 500", Wallet("two-coins", Theme.Gold, 145, 38)).At(Anchors.Bottom, 0, 26),
+        Hud.Progress("7", .62f, "310 / 500", Wallet("change", Theme.Gold, 145, 38)).At(Anchors.Bottom, 0, 26),
         Pads.Around(
             Pads.MoveStick(new()), Pads.AttackStick(new(), "monkey-wrench"),
             SkillButton(new(), Theme.Amber, new("sprint", 0, "", "", true), Controls.Skill),

@@ -58,7 +58,7 @@ public static class AccountPages
         Deed("street-light", Counters.RacePlayCounter(race)),
         Deed("hooded-figure", Counters.RaceKillCount_Human(race)),
         Deed("death-skull", Counters.RaceKillCount_Zombie(race)),
-        Deed("two-coins", Counters.RaceKioskUsageCounter(race)))
+        Deed("change", Counters.RaceKioskUsageCounter(race)))
         .Spaced(12).Grow();
 
     private static GameObject Deed(string icon, GameObject counter) =>

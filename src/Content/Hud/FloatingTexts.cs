@@ -39,7 +39,7 @@ public static class FloatingTexts
         it.playerDamageText = Kind("OwnDamage", new(Color.Hex("FFB0A0"), Theme.Danger), "-{0}", 26, new(-88, 14));
         it.characterHealText = Kind("Heal", new(Color.Hex("D5F7B8"), Theme.Gain), "+{0}", 24, new(78, 40));
         it.playerIngameCurrencyUpText =
-            Kind("Coins", new(Color.Hex("FFE9A8"), Theme.Gold), "+{0}<sprite name=two-coins>", 20, new(-88, 40));
+            Kind("Coins", new(Color.Hex("FFE9A8"), Theme.Gold), "+{0}<sprite name=change>", 20, new(-88, 40));
         it.playerIngameLevelUpText = Kind("LevelUp", Theme.ExperienceBar, "{0}", 28, BelowFeet);
         it.playerIngameStatUpText = Kind("StatUp", Theme.Cyan, "{0}", 20, BelowFeet);
         it.playerIngameExpUpText = Kind("Experience", Theme.ExperienceBar, "+{0}", 18, new(-88, 40));

@@ -142,7 +142,7 @@ public static class Hud
     /// <summary>Whoever wins or loses money sees it jump.</summary>
     private static GameObject Purse()
     {
-        GameObject amount = Tagged("0"), purse = Wallet("two-coins", Theme.Gold, amount, 38);
+        GameObject amount = Tagged("0"), purse = Wallet("change", Theme.Gold, amount, 38);
         var moves = new Animator { Controller = purseMoves };
         purse.Add(moves);
         purse.Add(new UIIngameCharacterWallet { walletAnimator = moves, walletCounter = amount.Need<Label>(), walletItem = Items.Change });

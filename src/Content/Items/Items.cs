@@ -9,7 +9,7 @@ public static class Items
         nameKey = "Item.Coin.Name", tooltipKey = "Item.Coin.Tooltip",
         valueFormatKey = "Money.Value", priceFormatKey = "Money.Price", updateFormatKey = "Item.Coin.Gain",
         messageKey_NotEnough = "Item.Coin.NotEnough",
-        inlineIconTexture = "two-coins", iconSprite = "two-coins", headerSprite = "two-coins",
+        inlineIconTexture = "change", iconSprite = "change", headerSprite = "change",
         colors = Numbers.Colors(Palette.Ink), // prices stand on gold
     });
 
@@ -17,7 +17,7 @@ public static class Items
     public static readonly CoinItemData Change = Define<CoinItemData>("Coin", it =>
     {
         it.property = words;
-        Name(it, "two-coins");
+        Name(it, "change");
     });
 
     public static readonly HealItemData Soup = Define<HealItemData>("Soup", it =>
