@@ -37,7 +37,7 @@ public static class RewardPage
     public static GameObject SoFar() => Page(
         null, Growth.Of(AccountPromotionTable.I.GetExpTable(), Account.Exp, Match.AccountExpBuffer, delay: .6f),
         Growth.Of(CharacterRankTable.I.GetExpTable(), Account.ActiveCharacter.Score, Match.CharacterScoreBuffer, delay: 1.5f),
-        When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => Column(Kept(), isActive ? Waiting() : Paid()).Spaced(Gap)
+        When(Binding.Watch(() => Manager_Game.I.IsMyMatchOpen), isOpen => Column(Kept(), isOpen ? Waiting() : Paid()).Spaced(Gap)
             .Aligned(0, 0).Grow()).Aligned(0, 0).Grow());
 
     /// <summary>The rewards of the last segment, as they come in. More than a few make it scroll.</summary>

@@ -8,8 +8,11 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
     /// <summary>The local player takes part.</summary>
     public bool IsInitialized { get; set; }
 
-    /// <summary>A segment is being played. Nobody comes in between two.</summary>
+    /// <summary>A segment is being played in this room. Nobody comes in between two.</summary>
     public bool IsActive { get; set; }
+
+    /// <summary>The local player can still win in it, or come back. Whoever has won looks on; the others play on.</summary>
+    public bool IsMyMatchOpen { get; private set; }
 
     /// <summary>The local player has nobody to play with. A character that is just coming counts as there.</summary>
     public bool IsMyCharacterOut => Characters.MyCharacter is null or { State: > State.Alive };
@@ -64,15 +67,17 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
 
         SubscribeGameEvent<GameSceneLoaded>(_ => Initialize(), order: Turn.Last);
         SubscribeGameEvent<GameSessionDispose>(_ => Deinitialize());
-        SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive && (IsActive = true));
-        SubscribeGameEvent<IngameSegmentFinish>(_ => IsActive, _ =>
+        SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive, _ => IsActive = IsMyMatchOpen = true);
+        SubscribeGameEvent<IngameSegmentFinish>(it => it.isForMeAlone ? IsMyMatchOpen : IsActive, it =>
         {
-            IsActive = false;
+            IsMyMatchOpen = false;
             UIDialogue.ClearInstanceQueue(); // or the next one would begin
             UIDialogue.DisposeInstance();
+            if (it.isForMeAlone) return;
+            IsActive = false;
             KeepBoard();
         });
-        SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsActive && IsMyCharacterOut, _ => CreateMyCharacter());
+        SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsMyMatchOpen && IsMyCharacterOut, _ => CreateMyCharacter());
         SubscribeGameEvent<IngameSegmentReset>(_ =>
         {
             PlayerData.Reset();

@@ -49,10 +49,10 @@ public sealed class Manager_Game_Characters(Manager_Game game)
 
     public void Remove(CharacterControl it) => all.Remove(it);
 
-    /// <summary>The local player's character, while a segment is being played.</summary>
+    /// <summary>The local player's character, while his match is open.</summary>
     /// <param name="position">Anywhere, when missing.</param>
     public CharacterControl? Instantiate(Vector3? position = null, Quaternion? rotation = null) =>
-        game.IsActive
+        game.IsMyMatchOpen
             ? ProjectUtilities.LocalObject.InstantiateCharacter(
                 DataHub.Account.ActiveCharacter.Data, position ?? ProjectUtilities.Game.RandomPosition(), rotation ?? Quaternion.Identity)
             : null;

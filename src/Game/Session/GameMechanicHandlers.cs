@@ -53,10 +53,10 @@ public abstract class AbstractSessionHandler : AbstractHandler
     /// <summary>Hears whether it was said to the end.</summary>
     protected virtual void OnDialogueComplete(bool isComplete) { }
 
-    /// <summary>The segment ends well: all that was earned is paid, and the player cheers.</summary>
+    /// <summary>The segment ends well for the player, while others may go on: all that was earned is paid, and the player cheers.</summary>
     protected void Cheer(AnnouncementData? news = null)
     {
-        GameEvent.Broadcast<IngameSegmentFinish>();
+        GameEvent.Broadcast(new IngameSegmentFinish(isForMeAlone: true));
         if (news is { } words) GameEvent.Broadcast(words);
         GameEvent.Broadcast(new IngameCharacterExit(LocalPlayerControl, State.Cheering));
         GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));

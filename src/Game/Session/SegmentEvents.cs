@@ -3,7 +3,9 @@ namespace Skirmora.Game;
 /// <summary>A match is played in segments. The reset clears what the last one left behind.</summary>
 public readonly record struct IngameSegmentReset;
 public readonly record struct IngameSegmentStart;
-public readonly record struct IngameSegmentFinish;
+
+/// <param name="isForMeAlone">The local player has won, and the others play on.</param>
+public readonly record struct IngameSegmentFinish(bool isForMeAlone);
 
 /// <param name="isSpurt">The last stretch has begun.</param>
 public readonly record struct IngameGameSegmentChangePhase(bool isSpurt);

@@ -48,6 +48,12 @@ public sealed class MatchGame : IClientScript
             DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(TestPlayer.Rounds));
             DataHub.Account.PlayActiveGameMode();
         }),
+        "play to win" => Do(() =>
+        {
+            DataHub.GameModes.Get(TestPlayer.Brawl).Data.mainQuestPack =
+                new() { Database = [new SessionClear_CharacterKill { requiredKillCount = 1, announcementOnComplete = new() }] };
+            DataHub.Account.PlayActiveGameMode();
+        }),
         "play long pauses" => Do(() => Rounds.loadingTime = 5),
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),

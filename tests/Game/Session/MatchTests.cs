@@ -148,6 +148,31 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Who_wins_leaves_the_others_an_arena_full_of_opponents()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben"), cem = Start("Cem");
+        foreach (Client it in server.Clients) it.Ask<int>("climb");
+        Play(ada, "play to win");
+        Play(ben, "play to win");
+        Play(cem);
+        Win(ada); // the room's master
+        for (int i = 0; i < 4; i++) Until(() => cem.Ask<bool>("kill a bot"), "opponents");
+        Win(ben);
+        ada.Ask<bool>("leave");
+        Until(() => ben.Ask<bool>("is master"), "another master");
+        for (int i = 0; i < 4; i++) Until(() => cem.Ask<bool>("kill a bot"), "opponents again");
+        Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
+
+        void Win(Client winner)
+        {
+            Until(() => winner.Ask<bool>("kill a bot"), "a bot to kill");
+            Until(() => !winner.Ask<bool>("is playing"), "cheers");
+            server.Step(4);
+            Assert.That((winner.Ask<int>("come back"), winner.Ask<bool>("is playing")), Is.EqualTo((0, false)), "he has won");
+        }
+    }
+
+    [Test]
     public void The_next_mode_follows_without_the_lobby()
     {
         Client ada = Start("Ada");

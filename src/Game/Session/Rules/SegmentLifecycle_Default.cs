@@ -10,7 +10,7 @@ public sealed class SegmentLifecycle_Default : AbstractSegmentHandler<SegmentHan
     }
 
     protected override bool ValidateRuleEvent(GameSession session, SegmentHandler_CharacterCreateRequest data) =>
-        Manager_Game.I is { IsActive: true, IsMyCharacterOut: true };
+        Manager_Game.I is { IsMyMatchOpen: true, IsMyCharacterOut: true };
 
     protected override void ExecuteRuleAction(GameSession session, SegmentHandler_CharacterCreateRequest data) =>
         GameEvent.Broadcast<IngameGameCharacterCreate>();

@@ -147,7 +147,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
 
     private void CreateCharacter()
     {
-        if (!isCharacterCreateRequested || !Manager_Game.I.IsActive) return;
+        if (!isCharacterCreateRequested || !Manager_Game.I.IsMyMatchOpen) return;
         isCharacterCreateRequested = false;
         GameEvent.Broadcast<IngameGameCharacterCreate>();
         UpdateIngameBackgroundMusic(forceUpdate: true); // whatever played while the player was out
