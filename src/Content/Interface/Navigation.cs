@@ -24,9 +24,22 @@ public static class Navigation
         return it;
     }
 
+    /// <summary>
+    /// For a window or panel that opens in the middle of a fight: nobody presses anything there by accident. Goes on its outermost
+    /// object.
+    /// </summary>
+    public static GameObject Guarded(this GameObject it)
+    {
+        PressGuard guard = it.Add(new PressGuard());
+        Kit.When(Binding.Watch(() => guard.IsPressedInVain), isInVain => isInVain
+            ? Kit.Toast("hand", Theme.Amber, Kit.Text("Window.LetGo")).Passes(Passage.Fade) : Kit.Layers())
+            .At(Anchors.Bottom, 0, 24).SetParent(it, keepPlace: false);
+        return it;
+    }
+
     /// <summary>The key went down, and it was meant for the window that this stands in.</summary>
     public static bool HearsKey(this GameObject it, string key) =>
-        Input.Player.GetButtonDown(key) && EventSystem.Window?.gameObject == it.Root && InputField.Edited is null;
+        EventSystem.Keys.GetButtonDown(key) && EventSystem.Window?.gameObject == it.Root && InputField.Edited is null;
 }
 
 public sealed class FirstFocus : Component

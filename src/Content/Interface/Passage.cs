@@ -27,9 +27,6 @@ public sealed class Passing : Component
     public required CanvasGroup group;
     public float delay;
 
-    /// <summary>Seconds in which it takes no clicks and keys.</summary>
-    public float deaf;
-
     /// <summary>Seconds after which it leaves by itself.</summary>
     public float stay = float.PositiveInfinity;
 
@@ -60,11 +57,7 @@ public sealed class Passing : Component
 
     protected override void OnCreate() => scale = gameObject.Need<Area>().Scale;
 
-    protected override void OnEnable()
-    {
-        StartRoutine(Come());
-        if (deaf > 0) StartRoutine(Listen());
-    }
+    protected override void OnEnable() => StartRoutine(Come());
 
     private IEnumerator Come()
     {
@@ -74,13 +67,6 @@ public sealed class Passing : Component
         if (float.IsInfinity(stay)) yield break;
         yield return Tween.Pause(stay);
         yield return Go();
-    }
-
-    private IEnumerator Listen()
-    {
-        group.Interactable = false;
-        yield return Tween.Pause(deaf);
-        group.Interactable = true;
     }
 
     private IEnumerator Go()
@@ -139,10 +125,10 @@ public static class PassageExtensions
 
     /// <summary>Lets it come and go with a motion. Parts of a list may follow each other.</summary>
     public static GameObject Passes(
-        this GameObject it, Passage passage, float delay = 0, float stagger = 0, float deaf = 0, float stay = float.PositiveInfinity)
+        this GameObject it, Passage passage, float delay = 0, float stagger = 0, float stay = float.PositiveInfinity)
     {
         CanvasGroup group = it.Get<CanvasGroup>() ?? it.Add(new CanvasGroup());
-        it.Add(new Passing { passage = passage, group = group, delay = delay, stagger = stagger, deaf = deaf, stay = stay });
+        it.Add(new Passing { passage = passage, group = group, delay = delay, stagger = stagger, stay = stay });
         return it;
     }
 }

@@ -6,17 +6,14 @@ namespace Skirmora.Content;
 /// <summary>How a match ends: what was won, and where to go from there.</summary>
 public static class Results
 {
-    /// <summary>Whoever hits keys and buttons like mad is still fighting, and wouldn't thank for a purchase.</summary>
-    private const float CalmingTime = .6f;
-
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
     public static readonly Template GameOver = new("GameOver", () => Screen(
         new UIGameOverWindow(), new GameMusicPlayer { context = GameMusicContext.IngameDefeat },
         Backdrop(Backdrops.Fallen(Figures.Of(Me.Name))),
         Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger), isFinal: false),
-        WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .25f, deaf: CalmingTime),
-        RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)));
+        WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .25f),
+        RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)).Guarded());
 
     public static readonly Template GameClear = new("GameClear", () =>
     {
@@ -29,8 +26,8 @@ public static class Results
             Parts.Figure(Me, 2.05f, yaw: 20, greeting: Moods.Cheering().Repeated(3)).Sized(520, 560).At(Anchors.Bottom, -40, 24),
             Headline("Result.GameClear", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))),
             Scores().At(Anchors.BottomLeft, 24, 250).Sized(300, 0),
-            ways.At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f, deaf: CalmingTime),
-            rewards.At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f));
+            ways.At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f),
+            rewards.At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)).Guarded();
     });
 
     private static readonly AnimatorController scoreMoves = AbstractAnimationSequencePlayer.DefineController(
@@ -89,21 +86,26 @@ public static class Results
 
         ContinueOffer free = ContinueOffer.Free(mode), paid = ContinueOffer.Paid(mode);
         GameObject retry = Offer(
-            free, "Result.FreeRetry", Text(free.IsOffered ? "Result.FreeRetry.Note" : "Result.FreeRetry.NeedsTicket"), "Result.Retry",
-            Actions.ContinueForFree, ButtonStyle.Primary);
+            free, "Result.FreeRetry", Text(free.IsOffered ? "Result.FreeRetry.Note" : "Result.FreeRetry.NeedsTicket"),
+            Text("Result.Retry").In(Theme.Bold(18)), Actions.ContinueForFree, ButtonStyle.Primary);
+        var sure = new SecondPress();
+        int held = paid.Wallet?.Amount ?? 0;
         GameObject revive = Offer(
-            paid, "Result.Revive", Text("Result.Revive.Note", paid.Wallet?.Amount ?? 0), "Result.Revive", Actions.ContinueForMoney,
-            ButtonStyle.Secondary);
+            paid, "Result.Revive", paid.IsOffered
+                ? Text("Result.Revive.Note", held - mode.PurchasedContinueChargeAmount) : Text("Result.Revive.TooFew", held),
+            When(Binding.Watch(() => sure.IsAsking), isAsking => Text(isAsking ? "Result.Revive.Sure" : "Result.Revive").In(Theme.Bold(18))),
+            SecondPress.For(Actions.ContinueForMoney), ButtonStyle.Secondary);
+        revive.GetBelow<Selectable>(includeInactive: true)!.gameObject.Add(sure);
         GameObject leave = Button(ButtonStyle.Secondary, Actions.LeaveMatch, Icon("exit"), Text("Result.Leave"), Key(MenuActions.Back))
             .Sized(0, Theme.SmallButtonHeight).OnBack(Actions.LeaveMatch).Grow();
-        (free.IsOffered ? retry : paid.IsOffered ? revive : leave).GetBelow<Selectable>(includeInactive: true)!.gameObject.First();
         GameObject running = While(Binding.Watch(static () => Manager_Game.I.IsActive), Text("Result.GoOn.Note").In(Theme.Note));
         GameObject again = Button("Result.Again", Actions.PlayAgain, icon: "play").Sized(0, Theme.SmallButtonHeight).Grow();
+        (free.IsOffered ? retry : again).GetBelow<Selectable>(includeInactive: true)!.gameObject.First(); // nothing that costs
         return Panel(Row(Title("Result.GoOn", Theme.Danger).Grow(), running), retry, revive, Row(again, leave)).Spaced(12);
     }
 
     private static GameObject Offer(
-        ContinueOffer it, string title, GameObject note, string label, MenuAction action, ButtonStyle style)
+        ContinueOffer it, string title, GameObject note, GameObject label, MenuAction action, ButtonStyle style)
     {
         CurrencyDecorationData? look = it.Wallet?.Data.decoration;
         string icon = look?.iconSprite ?? "lock";
@@ -114,7 +116,7 @@ public static class Results
         bool isPriced = it.IsOffered || style != ButtonStyle.Primary; // the note says what a free one takes
         return TintedCard(
             tint, icon, Text(title).In(Theme.Bold(20)), note,
-            Button(style, action, Text(label).In(Theme.Bold(18)).Grow(), isPriced ? price : Layers()).Sized(0, 50).OnlyIf(it.IsOffered))
+            Button(style, action, label.Grow(), isPriced ? price : Layers()).Sized(0, 50).OnlyIf(it.IsOffered))
                 .Grow();
     }
 
@@ -122,11 +124,13 @@ public static class Results
     private static GameObject Scores() => Column(new ScoreSheet()).Spaced(4);
 
     /// <summary>
-    /// Tells what the match has brought. Any key shows the end at once and does nothing else: only then the first button has the
-    /// focus. Whoever is still fighting has a moment to let go.
+    /// Tells what the match has brought. Any key that counts shows the end at once and does nothing else: only then the first button
+    /// has the focus.
     /// </summary>
     private sealed class Story : Component
     {
+        private const float RevealDelay = .6f;
+
         public required RewardBufferList list;
         public required Selectable next;
 
@@ -134,9 +138,9 @@ public static class Results
 
         private IEnumerator Tell()
         {
-            yield return Tween.Pause(CalmingTime);
+            yield return Tween.Pause(RevealDelay);
             list.Play();
-            while (list.IsPlaying && !Input.AnyDown) yield return null;
+            while (list.IsPlaying && !EventSystem.AnyDown) yield return null;
             list.Skip();
             yield return null;
             gameObject.GetAbove<Canvas>()!.Focus ??= next;

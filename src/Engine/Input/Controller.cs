@@ -21,6 +21,8 @@ public sealed class Controller(ControllerKind kind, string name)
     /// <summary>Some control left its rest this frame.</summary>
     public bool WasUsed { get; private set; }
 
+    public bool IsAnyDown { get; private set; }
+
     public float this[Control control] => now[(int)control];
 
     public float this[string element] => elements.GetValueOrDefault(element);
@@ -59,11 +61,12 @@ public sealed class Controller(ControllerKind kind, string name)
     internal void Sample()
     {
         (now, before) = (before, now);
-        WasUsed = false;
+        WasUsed = IsAnyDown = false;
         for (int i = 0; i < Count; i++)
         {
             now[i] = set[i] != 0 ? set[i] : taps[i];
             WasUsed |= now[i] != 0 && before[i] == 0;
+            IsAnyDown |= IsPressed(now[i]);
         }
         Array.Clear(taps);
     }

@@ -61,7 +61,7 @@ public sealed class UIGameResultScoreFormula : AbstractAnimationSequencePlayer
         while (!IsEnteredState) yield return null;
         while (!IsDone)
         {
-            counted = Input.AnyDown ? targetValue : Math.Min(counted + Time.Delta * valueAnimationPerSecond, targetValue);
+            counted = EventSystem.AnyDown ? targetValue : Math.Min(counted + Time.Delta * valueAnimationPerSecond, targetValue);
             value = (int)counted;
             UpdateComponent();
             yield return null;

@@ -23,11 +23,19 @@ public sealed class EventSystem : Component
         }
     }
 
+    /// <summary>The keys that count for that window.</summary>
+    public static InputPlayer Keys => Guard?.Player ?? Input.Player;
+
+    /// <summary>Some key, button or finger that counts for it went down this frame.</summary>
+    public static bool AnyDown => Guard?.AnyDown ?? Input.AnyDown;
+
     /// <summary>What keys act on. Every window remembers its own.</summary>
     public Selectable? Focus => Window?.Focus;
 
     /// <summary>Highlighting is enough for the mouse, and a finger needs neither.</summary>
     public static bool ShowsFocus => Input.LastUsed is ControllerKind.Keyboard or ControllerKind.Gamepad;
+
+    private static PressGuard? Guard => Window?.gameObject.Get<PressGuard>();
 
     protected internal override void OnEnable() => Current = this;
 
@@ -96,7 +104,8 @@ public sealed class EventSystem : Component
         it.PressPosition = it.Position;
         it.Dragged = FindAbove<IDrag>(it.Over);
         it.Pressed = FindAbove<IPointerPress>(it.Over) ?? FindAbove<IPointerClick>(it.Over);
-        if (it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false }) it.Pressed = null; // and letting go later is no click either
+        bool isHeard = it.Pressed?.Root.Get<PressGuard>()?.Hears(it.IsTouch ? ControllerKind.Touch : ControllerKind.Mouse) ?? true;
+        if (!isHeard || it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false }) it.Pressed = null; // so letting go is no click either
         Send<IPointerPress>(it.Pressed, it, static (on, it) => on.OnPointerDown(it));
     }
 

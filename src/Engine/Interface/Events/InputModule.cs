@@ -8,6 +8,7 @@ public sealed class InputModule : Component
 {
     private Repeater<Vector2> repeater;
     private Selectable? pressed;
+    private Canvas? window;
 
     internal static InputModule? Current { get; private set; }
 
@@ -31,26 +32,31 @@ public sealed class InputModule : Component
             if (isClickElsewhere) field.Finish();
             else field.ReadKeys();
         }
-        else if (EventSystem.Window is { } window) ReadKeys(window);
+        else ReadKeys(EventSystem.Window);
         events.ShowFocus();
     }
 
-    private void ReadKeys(Canvas window)
+    private void ReadKeys(Canvas? top)
     {
-        Vector2 direction = Direction.Of(Input.Player.GetAxis2D(MenuActions.Horizontal, MenuActions.Vertical));
+        InputPlayer keys = EventSystem.Keys;
+        Vector2 direction = Direction.Of(keys.GetAxis2D(MenuActions.Horizontal, MenuActions.Vertical));
+        if (top != window) repeater.Ignore(direction); // it was meant for what was there before
+        window = top;
+        if (window is null) return;
+
         if (repeater.Fires(direction) && window.Focus?.OnMove(direction) is not true) window.MoveFocus(direction);
 
-        if (Input.Player.GetButtonDown(MenuActions.Confirm) && window.Focus is { IsInLiveGroup: true } focus)
+        if (keys.GetButtonDown(MenuActions.Confirm) && window.Focus is { IsInLiveGroup: true } focus)
         {
             pressed = focus;
             focus.IsPressed = true;
         }
-        if (Input.Player.GetButtonUp(MenuActions.Confirm) && pressed is { } control)
+        if (keys.GetButtonUp(MenuActions.Confirm) && pressed is { } control)
         {
             LetGo();
             if (control.Exists() && control == window.Focus) EventSystem.Click(control);
         }
-        if (Input.Player.GetButtonDown(MenuActions.Back)) window.GoBack();
+        if (keys.GetButtonDown(MenuActions.Back)) window.GoBack();
     }
 
     private void LetGo()
@@ -67,6 +73,9 @@ internal struct Repeater<T>
 
     private T? held;
     private float wait;
+
+    /// <summary>It doesn't count until it is let go, or becomes something else.</summary>
+    public void Ignore(T value) => (held, wait) = (value, float.PositiveInfinity);
 
     /// <param name="value">The type's default means that nothing is held.</param>
     public bool Fires(T value)
