@@ -89,7 +89,7 @@ public static class MatchSample
             Enter(Figures.Cook, Plate(Plain("Bo"), "4", .8f, Races.Human), .9f, 3.6f, 20, "Walk", .3f));
 
         static GameObject Plate(GameObject name, string level, float health, CharacterRaceData race) =>
-            Overhead(name, level, health, race.hudHealthBar, race.hudLevelCounter, Layers());
+            Overhead(name, level, health, 0, race.hudHealthBar, race.hudLevelCounter, Layers());
 
         static GameObject Status(string icon, Color color, float left)
         {

@@ -22,7 +22,8 @@ public static class Arena
             new GameObject("Scenery", [.. things]),
             new GameObject("Outskirts", [.. Outskirts(size / 2)]),
             new GameObject("Border",
-                Side(size.X, 0, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90),
+                ArenaKit.Wall(size.X, courses: 1).At(0, size.Y / 2), // hides nobody's legs
+                Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90),
                 Side(size.Y, -size.X / 2, 0, 90))),
         Moon(),
         new("Plan", new StreetPlan { size = size }),

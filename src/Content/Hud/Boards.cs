@@ -21,7 +21,7 @@ public static class Boards
 
     private static readonly Template row = new("Rank", () =>
     {
-        GameObject place = Tagged(""), score = Tagged(""), change = Tagged("").In(Theme.Bold(11));
+        GameObject place = Tagged(""), score = Tagged(""), change = Tagged("").In(Theme.Bold(12).Outlined);
         GameObject news = Tagged("").In(Theme.Bold(13).Outlined);
         (PilotIcon icon, GameObject face, GameObject name) = Whoever(24);
         var moves = new Animator { Controller = TickMoves };
@@ -40,9 +40,8 @@ public static class Boards
         };
         place.Add(it.availableIndexDecorators[0]);
         GameObject line = RankRow(
-            place, face, name, change, score, Binding.Watch(() => it.Pilot?.Identity.IsMyCharacter == true),
+            place, face, name, Row(Row(moves, new CanvasGroup { Alpha = 0 }, news), change).Spaced(4), score, Binding.Watch(() => it.Pilot?.Identity.IsMyCharacter == true),
             Binding.Watch(() => it is { LeaderboardIndex: 0, LeaderboardScore: > 0 }));
-        Layers(moves, new CanvasGroup { Alpha = 0 }, news.At(Anchors.Right)).At(Anchors.Left, -6).SetParent(line, keepPlace: false);
         line.Add(it);
         line.Add(new Place(Binding.Watch(() => it.LeaderboardIndex), LineHeight));
         return line.At(Anchors.TopRight);

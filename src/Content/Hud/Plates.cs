@@ -6,12 +6,12 @@ namespace Skirmora.Content;
 /// <summary>What hangs over everybody's head.</summary>
 public static class Plates
 {
-    private const int MostCharms = 4;
+    private const int MostCharms = 4, MostCharmsOfOthers = 3;
 
     /// <summary>What isn't to be seen takes no room. An area of no size at all would be as large as its content.</summary>
     private const float CrownSize = 24, Nothing = .01f;
 
-    /// <summary>The player's own also tells what is loaded, and what has befallen the character.</summary>
+    /// <summary>The player's own also tells what is loaded.</summary>
     public static readonly Template Plate = new("Plate", () =>
     {
         var it = new UICharacterHud
@@ -24,23 +24,25 @@ public static class Plates
             it,
             When(Binding.Watch(() => (it.Race, it.IsLocalPlayerHud)), who =>
                 who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it) : While(Binding.Watch(() => IsOfInterest(it)), Overhead(
-                    Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), it.HealthBar, it.LevelCounter,
-                    Headdress(it, Score(it), Crown(it)))).At(Anchors.TopLeft)),
+                    Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), Binding.Watch(() => it.IsTarget ? it.Health : 0),
+                    it.HealthBar, it.LevelCounter,
+                    Headdress(it, Score(it), Crown(it), Charms(it, MostCharmsOfOthers, 17)))).At(Anchors.TopLeft)),
             Text(Binding.Watch(() => it.DevConsole)!).In(Theme.Regular(12).Outlined).At(Anchors.TopLeft, 60, 0)).At(Anchors.TopLeft);
     });
 
     /// <summary>Passers-by have no name: a plate says something about them only once they are hurt.</summary>
     private static bool IsOfInterest(UICharacterHud it) => it.HealthNormal < 1 || it.Pilot?.Identity.IsCreep != true;
 
-    private static GameObject Own(UICharacterHud it)
+    private static GameObject Own(UICharacterHud it) => OwnOverhead(
+        Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal),
+        Binding.Watch(() => it.Health), it.HealthBar, it.LevelCounter,
+        When(Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size)),
+        Headdress(it, Score(it), Crown(it), Charms(it, MostCharms, 24))).At(Anchors.TopLeft);
+
+    private static GameObject Charms(UICharacterHud it, int count, float size)
     {
-        it.charms = [.. Enumerable.Range(0, MostCharms).Select(_ => StatusEffect())];
-        GameObject charms = Row([.. it.charms.Select(charm => charm.gameObject)]).Spaced(4).Aligned(.5f);
-        return OwnOverhead(
-            Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal),
-            Binding.Watch(() => it.Health), it.HealthBar, it.LevelCounter,
-            When(Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size)),
-            Headdress(it, Score(it), Crown(it), charms)).At(Anchors.TopLeft);
+        it.charms = [.. Enumerable.Range(0, count).Select(_ => StatusEffect(size))];
+        return Row([.. it.charms.Select(charm => charm.gameObject)]).Spaced(size / 6).Aligned(.5f);
     }
 
     private static GameObject Headdress(UICharacterHud it, params ReadOnlySpan<EngineObject> parts)
@@ -56,7 +58,7 @@ public static class Plates
         GameObject name = Text(Binding.Watch(() => it.Nickname)!);
         Label label = name.Need<Label>();
         name.Add(new Follower<Color>(Binding.Watch(() => it.NicknameTextColor), color =>
-            (label.Color, label.OutlineColor) = (color, Color.Lerp(color, Color.Black, .5f))));
+            (label.Color, label.OutlineColor) = (color, Color.Lerp(color, Theme.Ink, .9f)))); // to be read on ground of any colour
         return name;
     }
 

@@ -6,29 +6,23 @@ namespace Skirmora.Content.Interface;
 public static partial class Kit
 {
     /// <summary>Name, level and health. Let it hover over somebody's head.</summary>
+    /// <param name="healthNumber">0 shows none.</param>
     public static GameObject Overhead(
-        GameObject name, Binding<string?> level, Binding<float> health,
+        GameObject name, Binding<string?> level, Binding<float> health, Binding<int> healthNumber,
         UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject headdress) => Layers(
-            HealthBar(health, bar, parts: 4).Fill(), LevelDisc(level, 20, counter).At(Anchors.Left, -13),
+            HealthBar(health, bar, parts: 4).Fill(), HealthNumber(healthNumber, bar), LevelDisc(level, 20, counter).At(Anchors.Left, -13),
             name.In(Theme.Bold(14).Outlined).At(Anchors.Top, -8, -20),
             headdress.At(Anchors.Top, -8, -19).Pivoted(.5f, 1)).Sized(60, 11).Pivoted(.37f, 2);
 
     /// <summary>The player's own: larger, with the health as a number and the rounds that are loaded.</summary>
     public static GameObject OwnOverhead(
         GameObject name, Binding<string?> level, Binding<float> health, Binding<int> healthNumber,
-        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject magazine, GameObject headdress)
-    {
-        GameObject number = Tagged("").In(Theme.Bold(11, bar.textColor).Outlined);
-        Label label = number.Need<Label>();
-        label.OutlineColor = bar.outlineColor;
-        number.Add(new Follower<int>(healthNumber, now => label.Write("{0:#}", now)));
-        return Layers(
-            Face(bar.frameColor, radius: 4), HealthBar(health, bar with { frameColor = bar.backgroundColor }).Fill(1), number,
-            LevelDisc(level, 24, counter).At(Anchors.Left, -16),
+        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject magazine, GameObject headdress) => Layers(
+            Face(bar.frameColor, radius: 4), HealthBar(health, bar with { frameColor = bar.backgroundColor }).Fill(1),
+            HealthNumber(healthNumber, bar), LevelDisc(level, 24, counter).At(Anchors.Left, -16),
             name.In(Theme.Bold(16, Theme.Gold).Outlined).At(Anchors.Top, -8, -23),
             headdress.At(Anchors.Top, -8, -24).Pivoted(.5f, 1),
             magazine.At(Anchors.BottomLeft, 9, -9)).Sized(78, 15).Pivoted(.4f, 1.7f);
-    }
 
     /// <summary>Small blocks that empty from the right.</summary>
     public static GameObject Magazine(Binding<float> loaded, int size)
@@ -47,15 +41,15 @@ public static partial class Kit
     /// <summary>
     /// Something that somebody is under the influence of; the ring is the time left, and tells good from bad. Hidden until there is.
     /// </summary>
-    public static UICharacterHudCharm StatusEffect()
+    public static UICharacterHudCharm StatusEffect(float size = 24)
     {
-        GameObject icon = Icon("", 14).At(Anchors.Middle), stack = Tagged("").In(Theme.Bold(11).Outlined).At(Anchors.BottomRight, -2, -2);
+        GameObject icon = Icon("", MathF.Round(size * .6f)).At(Anchors.Middle), stack = Tagged("").In(Theme.Bold(11).Outlined).At(Anchors.BottomRight, -2, -2);
         var it = new UICharacterHudCharm
         {
-            icon = icon.Need<Image>(), frame = new(), ground = new() { Inset = 2 }, ring = new() { Ring = 2.5f },
+            icon = icon.Need<Image>(), frame = new(), ground = new() { Inset = size / 12 }, ring = new() { Ring = size / 10 },
             stackLabel = stack.Need<Label>(),
         };
-        Layers(it, new Disc { Color = Theme.Ink }, it.ground, Layers(it.frame).Fill(), it.ring, icon, stack).Sized(24, 24).SetActive(false);
+        Layers(it, new Disc { Color = Theme.Ink }, it.ground, Layers(it.frame).Fill(), it.ring, icon, stack).Sized(size, size).SetActive(false);
         return it;
     }
 
@@ -114,7 +108,8 @@ public static partial class Kit
                 foreach (GameObject it in (ReadOnlySpan<GameObject>)[place, name, points]) it.In(now ? Theme.Ink : Theme.Text);
             }),
             new Follower<bool>(leads, crown.SetActive),
-            place.Aligned(.5f).Sized(18, 0), face, name.Grow(), Row(change, points).Spaced(3));
+            place.Aligned(.5f).Sized(18, 0), face, name.Grow(), points,
+            Layers(change.At(Anchors.Right)).At(Anchors.Left, -6)); // outside, where it takes no room from the name
     }
 
     /// <summary>A face in a ring in the colour of its race.</summary>
@@ -136,6 +131,15 @@ public static partial class Kit
             icon, new Disc { Color = Theme.Ink, Inset = -2 }, icon.frame, new Disc { Color = Theme.Ink, Inset = 1 }, icon.background,
             icon.portrait).Sized(size, size);
         return (icon, face, name);
+    }
+
+    private static GameObject HealthNumber(Binding<int> health, UICharacterHudHealthBarSettings look)
+    {
+        GameObject number = Tagged("").In(Theme.Bold(11, look.textColor).Outlined);
+        Label label = number.Need<Label>();
+        label.OutlineColor = look.outlineColor;
+        number.Add(new Follower<int>(health, now => label.Write("{0:#}", now)));
+        return number;
     }
 
     private static GameObject HealthBar(Binding<float> health, UICharacterHudHealthBarSettings look, int parts = 1)

@@ -6,7 +6,7 @@ namespace Skirmora.Content;
 
 /// <summary>
 /// What a kiosk sells, on a counter between the controls. The match goes on around it, so it takes no keys but its own: one for
-/// each offer.
+/// each offer. Whoever can't pay for any of them sees a single line in its place.
 /// </summary>
 public static class KioskWindow
 {
@@ -43,11 +43,24 @@ public static class KioskWindow
             Layers(
                 window.itemSlotAnimator, new UIGameKioskItemContainer(), new CanvasGroup(),
                 new BetweenControls { widest = Width, left = 246, right = 334 },
-                Counter(IconButton("cross", new MenuAction(_ => window.DeactivateWindow()), 18).Sized(44, 42)),
-                Awning().Along(Anchors.FillTop, -12, -12, -AwningHeight, AwningHeight).Passes(Passage.Toast, delay: .08f),
-                Row([.. slots.Select(static (it, i) => Card(it, i))]).At(Anchors.FillTop, 0, 74).Sized(-40, CardHeight))
+                Line(window).At(Anchors.Bottom),
+                Layers(
+                    new Unfolding { window = window },
+                    Counter(IconButton("cross", new MenuAction(_ => window.DeactivateWindow()), 18).Sized(44, 42)),
+                    Awning().Along(Anchors.FillTop, -12, -12, -AwningHeight, AwningHeight).Passes(Passage.Toast, delay: .08f),
+                    Row([.. slots.Select(static (it, i) => Card(it, i))]).At(Anchors.FillTop, 0, 74).Sized(-40, CardHeight)).Fill())
                     .At(Anchors.Top, 0, 344).Sized(Width, Height));
     });
+
+    private static GameObject Line(UIGameKioskWindow window) => new(
+        new Area { Size = new(0, 42) }, new Row { Padding = new(16, 0, 18, 0), Spacing = 12 },
+        new Unfolding { window = window, isLine = true },
+        new Plate
+        {
+            Color = new(Hex("232C39F2"), Hex("141A22F2")), Cut = 10, Border = Theme.Gold.WithAlpha(.6f), IsPointerTarget = false,
+        },
+        Icon("change", 22).In(Theme.Gold), Text("Kiosk.Title").In(Theme.Bold(16)),
+        Text("Kiosk.From", Binding.Watch(() => window.LowestPrice)).In(Theme.Regular(15, Theme.Muted)));
 
     private static GameObject Counter(GameObject close) => Layers(
         new Plate
@@ -124,6 +137,40 @@ public static class KioskWindow
             WhenWide(WideCanvas, note.Aligned(.5f).Grow()).At(Anchors.FillTop, 0, 130).Sized(-8, 18),
             price.At(Anchors.FillBottom, 0, 12).Sized(-24, 36),
             Key(Controls.KioskItems[index], 24, onPad: Controls.KioskItemsOnPad[index]).At(Anchors.TopLeft, 8, 8)).Fill();
+    }
+}
+
+/// <summary>Shows the whole counter from the moment on at which the player can pay for something, and a line before.</summary>
+public sealed class Unfolding : Component
+{
+    private const float Seconds = .2f, Way = 40;
+
+    public required UIGameKioskWindow window;
+    public bool isLine;
+
+    private readonly CanvasGroup group = new();
+    private bool isOpen;
+    private float part;
+
+    protected override void OnCreate()
+    {
+        gameObject.Add(group);
+        Show();
+    }
+
+    protected override void OnFrame()
+    {
+        if (part == 1) return;
+        isOpen |= window.IsWithinMeans;
+        if (!isOpen) return;
+        part = Math.Min(part + Time.Delta / Seconds, 1);
+        Show();
+    }
+
+    private void Show()
+    {
+        group.Alpha = isLine ? 1 - part : part;
+        if (!isLine) gameObject.Need<Area>().Shift = new(0, Way * (1 - part) * (1 - part));
     }
 }
 

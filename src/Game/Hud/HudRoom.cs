@@ -12,7 +12,7 @@ public sealed class HudRoom
     /// <summary>The farthest way to the side, and what it leads upwards.</summary>
     private const float Aside = 64, Up = 8;
 
-    /// <summary>The player's own body: no number lies on it.</summary>
+    /// <summary>The player's own body: nothing lies on it.</summary>
     private const float BodyWidth = 60, BodyHeight = 100;
 
     /// <summary>Two who stand side by side don't trade places with every step.</summary>
@@ -92,11 +92,12 @@ public sealed class HudRoom
     private static Vector2 Beside(UICharacterHud own, UICharacterHud it, int index)
     {
         Vector2 away = it.Place - own.Place;
-        if (away.Y <= -HeightOf(own) || away.Y >= Height) return default;
+        if (away.Y <= -HeightOf(own) || away.Y >= Height + BodyHeight) return default;
         float side = MathF.Abs(away.X) > Patience ? MathF.Sign(away.X)
             : it.Room.X != 0 ? MathF.Sign(it.Room.X)
             : index % 2 == 0 ? 1 : -1;
-        float way = Math.Clamp(Width - away.X * side, 0, Aside);
+        bool isOnBody = away.Y >= Height;
+        float way = Math.Clamp((isOnBody ? (Width + BodyWidth) / 2 : Width) - away.X * side, 0, isOnBody ? Width : Aside);
         return new(side * way, -Up * way / Aside);
     }
 

@@ -41,7 +41,15 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     public string scoreTickTriggerName = "Tick";
 
     /// <summary>For what befalls the character, in the order in which it came. What finds no slot isn't shown.</summary>
-    public UICharacterHudCharm[] charms = [];
+    public UICharacterHudCharm[] charms
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Pilot is not null) RefreshCharmCollection();
+        }
+    } = [];
 
     /// <summary>All that stands above the name, as high as it happens to be. Others leave room for it.</summary>
     public Area? headdress;
@@ -67,6 +75,9 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     public bool IsLocalPlayerHud => Pilot?.Identity.IsMyCharacter == true;
 
     public bool IsVisible => wrap.Alpha > 0;
+
+    /// <summary>The player is about to strike whom it hangs over.</summary>
+    public bool IsTarget => Control is { } it && it == Manager_Game.I.Characters.MyCharacter?.Local.Target;
 
     /// <summary>Where it belongs on the canvas, and how far from there others find it.</summary>
     public Vector2 Place { get; private set; }
@@ -140,6 +151,7 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         score.Reset(pilot.Stat.Score);
         Room = shift = default;
         wrap.Alpha = 0;
+        RefreshCharmCollection();
         if (!IsLocalPlayerHud) gameObject.SiblingIndex = 0; // the player's own lies over all others
     }
 
@@ -147,7 +159,7 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     {
         Pilot = null;
         wrap.Alpha = 0;
-        ShowCharms(null);
+        RefreshCharmCollection();
     }
 
     /// <summary>Glides away at once, and comes back when it has been safe for a moment.</summary>
@@ -161,13 +173,13 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
 
     protected override void OnCreate() => gameObject.Add(wrap);
 
-    protected override void SubscribeGameEvents() => SubscribeGameEvent<IngameCharacterDieReceiveComplete>(it =>
+    protected override void SubscribeGameEvents()
     {
-        if (Pilot is null || it.target.Property.Pilot != Pilot) return false;
-        Health = 0;
-        HealthNormal = 0;
-        return true;
-    });
+        SubscribeGameEvent<IngameCharacterDieReceiveComplete>(it => Is(it.target), _ => (Health, HealthNormal) = (0, 0));
+        SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => Is(it.control), _ => RefreshCharmCollection());
+        SubscribeGameEvent<IngameCharmInitializationComplete>(it => Control.Is(it.targetViewID), _ => RefreshCharmCollection());
+        SubscribeGameEvent<IngameCharmDeinitializationComplete>(it => Control.Is(it.targetViewID), _ => RefreshCharmCollection());
+    }
 
     protected override void OnLateFrame()
     {
@@ -175,7 +187,6 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
 
         CharacterControl? control = Control;
         wrap.Alpha = IsLocalPlayerHud || control is { Property.HudPivotIsInCamera: true } ? 1 : 0;
-        ShowCharms(control);
         if (!IsVisible) return;
         if (score.Follow(Pilot.Stat.Score) && scoreTickTriggerName != "")
             foreach (Animator it in scoreTickAnimators) it.SetTrigger(scoreTickTriggerName);
@@ -186,10 +197,11 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         }
         if (control is null) return;
         (Level, Health, HealthNormal) = (control.Level, control.Health, control.HealthNormal);
-        if (control.Property.HudPivot is { } pivot) Hang(pivot.transform.Position, control);
+        foreach (UICharacterHudCharm it in charms) it.UpdateComponent();
+        if (control.Property.HudPivot is { } pivot) Hang(pivot.transform.Position);
     }
 
-    private void Hang(Vector3 point, CharacterControl control)
+    private void Hang(Vector3 point)
     {
         Area area = gameObject.Need<Area>();
         area.HoverOver(point, new(0, -Rise));
@@ -197,18 +209,17 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
         Vector2 way = Room - shift;
         shift += way * MathF.Min(1, GlideSpeed * Time.Delta / MathF.Max(way.Length(), 1));
         area.Shift = Place + Vector2.Round(shift);
-        bool isTarget = control == Manager_Game.I.Characters.MyCharacter?.Local.Target;
-        area.Scale = Vector2.Lerp(new(isTarget ? TargetScale : 1), area.Scale, MathF.Exp(-Time.Delta / GrowTime));
+        area.Scale = Vector2.Lerp(new(IsTarget ? TargetScale : 1), area.Scale, MathF.Exp(-Time.Delta / GrowTime));
         if (!IsLocalPlayerHud && HudCover.IsOver(HudRoom.Around(this))) wrap.Alpha = 0;
     }
 
-    private void ShowCharms(CharacterControl? control)
+    private bool Is(CharacterControl it) => Pilot is not null && it.Property.Pilot == Pilot;
+
+    private void RefreshCharmCollection()
     {
+        IReadOnlyList<CharmObject> all = Control?.Charms.All ?? [];
         for (int i = 0; i < charms.Length; i++)
-        {
-            if (control is null || i >= control.Charms.All.Count) charms[i].Dispose();
-            else charms[i].Initialize(control.Charms.All[i].Property);
-            charms[i].UpdateComponent();
-        }
+            if (i < all.Count) charms[i].Initialize(all[i].Property);
+            else charms[i].Dispose();
     }
 }

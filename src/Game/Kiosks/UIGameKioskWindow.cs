@@ -28,6 +28,27 @@ public sealed class UIGameKioskWindow : AbstractUICanvas<UIGameKioskWindow, Open
 
     public override bool IsFullscreen => false;
 
+    /// <summary>There is something that the player can pay.</summary>
+    public bool IsWithinMeans
+    {
+        get
+        {
+            foreach (UIGameKioskWindowItem it in itemSlots)
+                if (it is { KioskItem: not null, Shortage: <= 0 }) return true;
+            return false;
+        }
+    }
+
+    public int LowestPrice
+    {
+        get
+        {
+            int least = int.MaxValue;
+            foreach (UIGameKioskWindowItem it in itemSlots) least = Math.Min(least, it.KioskItem?.price ?? least);
+            return least;
+        }
+    }
+
     protected override bool WillBeInitializedByEnable => false;
 
     public void SelectKioskItem(KioskItemData kioskItem) =>

@@ -130,6 +130,22 @@ public sealed class HudTests
     }
 
     [Test]
+    public void Nobody_elses_plate_lies_on_the_players_own_figure()
+    {
+        UICharacterHud[] others = [.. Enumerable.Range(1, 3).Select(i =>
+        {
+            CharacterControl bot = match.Bring(TestCast.Biter);
+            bot.Components.NavMesh.Agent.Warp(match.Me.transform.Position + new Vector3(.3f * i - .5f, 0, 3 + 2 * i)); // the camera is far away
+            return pool.Find(bot.Property.Pilot!.UUID)!;
+        })];
+        match.Step(2);
+        Vector2 own = Own.Place;
+        var body = new Rect(own.X - 25, own.Y, 50, 80);
+        Assert.That(others.Any(it => it.Place != it.Place + it.Room), "none was in the way");
+        Assert.That(others.Where(it => HudRoom.Around(it).Overlap(body) is { Width: > 1, Height: > 1 }), Is.Empty);
+    }
+
+    [Test]
     public void What_has_to_be_read_has_nothing_below_it_but_the_players_own()
     {
         CharacterControl bot = match.Bring(TestCast.Biter);

@@ -60,11 +60,12 @@ public sealed class ShoppingTests
         Go(default);
         UIGameKioskWindowItem slot = Window!.itemSlots[0];
         Assert.That((Affordable(), slot.Shortage), Is.EqualTo((false, 1)));
+        Assert.That((Window.IsWithinMeans, Window.LowestPrice), Is.EqualTo((false, 5)));
 
         Press(TestKiosks.Key);
         Assert.That((told, me.Stats.POW, kiosk.IsOpen), Is.EqualTo(("No Gold", 100, true)));
         me.Inventory.SetItemAmount("Coin", 1);
-        Assert.That(Affordable());
+        Assert.That(Affordable() && Window.IsWithinMeans);
         Press(TestKiosks.Key);
         Assert.That((me.Stats.POW, kiosk.IsOpen), Is.EqualTo((150, false)));
 

@@ -9,9 +9,9 @@ public static partial class ArenaKit
 {
     /// <summary>
     /// Along x, with its middle at the origin: two courses of stones, half a stone apart, under a coping that stands
-    /// over.
+    /// over. However low, nobody gets over it, and no shot does.
     /// </summary>
-    public static GameObject Wall(float length)
+    public static GameObject Wall(float length, int courses = 2)
     {
         const float StoneLength = .62f, StoneHeight = .48f, CopingLength = .9f, Joint = .012f;
         Shape shape = new Shape { BottomShade = .86f }.From(Move(-length / 2, 0, 0));
@@ -19,7 +19,7 @@ public static partial class ArenaKit
 
         int stones = (int)MathF.Round(length / StoneLength);
         float step = length / stones;
-        for (int course = 0; course < 2; course++)
+        for (int course = 0; course < courses; course++)
             for (int i = 0; i < stones + course; i++)
             {
                 float start = MathF.Max(0, (i - course / 2f) * step);
@@ -33,8 +33,10 @@ public static partial class ArenaKit
         step = length / copings;
         for (int i = 0; i < copings; i++)
             shape.Paint(Hex("#B9AFA8") * (1 + Vary(number++, .06f))).Box(
-                new((i + .5f) * step, 1.04f, 0), new(step - Joint, .15f, .56f), .035f);
-        return Obstacle("Wall", shape, new Block(new(0, .54f, 0), new(length, 1.08f, .44f)));
+                new((i + .5f) * step, courses * StoneHeight + .08f, 0), new(step - Joint, .15f, .56f), .035f);
+        float height = courses * StoneHeight + .12f;
+        GameObject model = Model("Wall", shape, Layer.Obstacle, new Block(new(0, height / 2, 0), new(length, height, .44f)));
+        return new("Wall", [model, .. Colliders(new Block(new(0, .54f, 0), new(length, 1.08f, .44f)))]) { Layer = (int)Layer.Obstacle };
     }
 
     /// <summary>A dark core in a lighter frame, with one plank across the lid.</summary>
