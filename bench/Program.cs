@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Skirmora.Bench;
 
 // "dotnet run -c Release --project bench events" runs one subject; without a name all of them run.
+// "play --against FOLDER" compares with the build whose bench lies there.
 // "rounds NightMarket Pip aims" plays ten matches and tells of each, "flees" more carefully; a folder behind it gets pictures.
 Dictionary<string, Action> subjects = new()
 {
@@ -19,13 +20,14 @@ Dictionary<string, Action> subjects = new()
     ["opening"] = OpeningBench.Run,
     ["online"] = OnlineBench.Run,
     ["physics"] = PhysicsBench.Run,
-    ["play"] = PlayBench.Run,
+    ["play"] = () => PlayBench.Run(null),
     ["rounds"] = RoundBench.Run,
     ["scenes"] = ScenesBench.Run,
 };
 
 // Each subject has a process of its own: some stand on the game's content, others on the tests'.
-if (args is ["play", var character]) PlayBench.RunAs(character);
+if (args is ["play", "--against", var folder]) PlayBench.Run(folder);
+else if (args is ["play", var character]) PlayBench.RunAs(character);
 else if (args is ["rounds", var mode, var fighter, var manner, .. var album])
     RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
 else if (args is ["opening", "once"]) OpeningBench.RunOnce();
