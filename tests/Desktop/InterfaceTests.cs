@@ -58,6 +58,44 @@ public class InterfaceTests
     }
 
     [Test]
+    public void Over_a_match_layers_look_the_same_once_they_are_merged()
+    {
+        GameObject map = Map(Fill(red).Sized(150, 90)), text = Plain("12").In(Theme.Bold(30).Outlined);
+        var camera = new Engine.Camera { ambience = Ambience.Night with { Background = new(.5f, .4f, .3f) } };
+        Screenshot before = Show(new GameObject(camera), new GameObject(
+            new Canvas(), map.At(Anchors.TopLeft, 30, 20), Stick(new TouchStick(), 156, new(Theme.Amber, Theme.Ink)).At(Anchors.BottomLeft, 50, 62),
+            Layers(text).At(Anchors.BottomLeft, 150, 100), Fill(green.WithAlpha(.3f)).At(Anchors.BottomLeft, 60, 70).Sized(90, 50)));
+        Compare(before, Wait());
+
+        text.Need<Label>().Text = "34";
+        Screenshot changed = Look();
+        Assert.That(Differences(before, changed), Is.GreaterThan(50), "the new number is seen at once");
+        Compare(changed, Wait());
+
+        static Screenshot Wait()
+        {
+            for (int i = 0; i < 60; i++) Frame();
+            return Look();
+        }
+
+        static void Compare(Screenshot a, Screenshot b) => Assert.That(Differences(a, b), Is.Zero, "pixels differ by more than rounding");
+
+        static int Differences(Screenshot a, Screenshot b)
+        {
+            const float Rounding = 3.5f / 255;
+            int count = 0;
+            for (int y = 0; y < a.Height; y++)
+                for (int x = 0; x < a.Width; x++)
+                {
+                    Color one = a[x, y], other = b[x, y];
+                    var difference = Vector3.Abs(new Vector3(one.R, one.G, one.B) - new Vector3(other.R, other.G, other.B));
+                    if (Math.Max(difference.X, Math.Max(difference.Y, difference.Z)) > Rounding) count++;
+                }
+            return count;
+        }
+    }
+
+    [Test]
     public void Everything_stays_in_place_and_sharp_at_any_scale()
     {
         Show(new GameObject(

@@ -61,14 +61,17 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
                     case Backdrop backdrop:
                         Texture2D photo = artwork.Find(backdrop.Photo);
                         quads.Use(photo.Id, clip, isOpaque: it.Alpha == 1);
+                        quads.Begin(null);
                         artwork.Draw(it, new Sprite(0, 0, photo.Width, photo.Height));
                         break;
                     case RawImage { Texture: { } texture } when world.PictureOf(texture) is { Id: not 0 } picture:
                         quads.Use(picture.Id, clip, isAlive: IsDrawnNow(texture));
+                        quads.Begin(null);
                         artwork.Draw(it, new Sprite(0, picture.Height, picture.Width, -picture.Height));
                         break;
                     default:
                         quads.Use(artwork.Texture, clip);
+                        quads.Begin(it.Graphic);
                         artwork.Draw(it);
                         break;
                 }

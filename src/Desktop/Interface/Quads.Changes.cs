@@ -11,7 +11,13 @@ internal sealed partial class Quads
     private (Vector2 size, Vector2 pixels, int count) old;
 
     /// <summary>The textures have become others, and the whole window with them.</summary>
-    public void Forget() => old = default;
+    public void Forget()
+    {
+        ForgetChanges();
+        ForgetStills();
+    }
+
+    private void ForgetChanges() => old = default;
 
     /// <returns>The area around everything that differs from the frame before.</returns>
     private Rect FindChanges(Vector2 size, Vector2 pixels)

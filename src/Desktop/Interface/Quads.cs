@@ -62,6 +62,7 @@ internal sealed unsafe partial class Quads : IDisposable
     {
         count = 0;
         runs.Clear();
+        items.Clear();
     }
 
     /// <summary>For the following quads.</summary>
@@ -120,7 +121,11 @@ internal sealed unsafe partial class Quads : IDisposable
         Vector2 pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / size;
         var area = new Rect(0, 0, size.X, size.Y);
         if (isAlone && GraphicsChip.KeepsPicture) area = FindChanges(size, pixels).Overlap(area);
-        else Forget();
+        else
+        {
+            ForgetChanges();
+            if (pixels == Vector2.One) MergeStills(area);
+        }
         if (area.Width <= 0 || area.Height <= 0) return;
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -135,7 +140,7 @@ internal sealed unsafe partial class Quads : IDisposable
         plain["windowSize"u8].Set(size);
         shader.Use();
         windowSize.Set(size);
-        fixed (void* first = corners) Rlgl.UpdateVertexBuffer(cornerBuffer, first, 4 * count * sizeof(Corner), 0);
+        Upload(corners.AsSpan(0, 4 * count));
         Rlgl.EnableVertexArray(layout);
         for (int i = 0; i < runs.Count; i++)
         {
@@ -151,6 +156,7 @@ internal sealed unsafe partial class Quads : IDisposable
             if (run.IsOpaque) Rlgl.EnableColorBlend();
             if (run.Texture == 0) shader.Use();
         }
+        PaintStills(size);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.DisableScissorTest();
@@ -160,6 +166,7 @@ internal sealed unsafe partial class Quads : IDisposable
 
     public void Dispose()
     {
+        ForgetStills();
         Rlgl.UnloadVertexArray(layout);
         Rlgl.UnloadVertexBuffer(cornerBuffer);
         Rlgl.UnloadVertexBuffer(triangleBuffer);
@@ -167,10 +174,15 @@ internal sealed unsafe partial class Quads : IDisposable
         plain.Dispose();
     }
 
-    private static void Clip(Rect clip, float height, Vector2 pixels)
+    private void Upload(ReadOnlySpan<Corner> quads)
     {
-        Vector2 from = Vector2.Round(new Vector2(clip.X, height - clip.Bottom) * pixels);
-        Vector2 to = Vector2.Round(new Vector2(clip.Right, height - clip.Y) * pixels);
+        fixed (void* first = quads) Rlgl.UpdateVertexBuffer(cornerBuffer, first, quads.Length * sizeof(Corner), 0);
+    }
+
+    private static void Clip(Rect clip, float height, Vector2 pixels, Vector2 shift = default)
+    {
+        Vector2 from = Vector2.Round(new Vector2(clip.X, height - clip.Bottom) * pixels) + shift;
+        Vector2 to = Vector2.Round(new Vector2(clip.Right, height - clip.Y) * pixels) + shift;
         Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X), (int)(to.Y - from.Y));
     }
 
