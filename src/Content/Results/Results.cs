@@ -8,26 +8,33 @@ public static class Results
 {
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
-    public static readonly Template GameOver = new("GameOver", () => Screen(
-        new UIGameOverWindow(), new GameMusicPlayer { context = GameMusicContext.IngameDefeat },
-        Backdrop(Backdrops.Fallen(Figures.Of(Me.Name))),
+    public static readonly Template GameOver = new("GameOver", () => Screen(new UIGameOverWindow(),
+    [
+        new GameMusicPlayer { context = GameMusicContext.IngameDefeat },
+        .. Rules.TrainLeaves.IsTimeUp
+            ? Standing(.5f, Moods.Defeat().Repeated(2), Me.decoration.expressionDefeatMessageKey, height: 330)
+            :
+            [
+                Backdrop(Backdrops.Fallen(Figures.Of(Me.Name))),
+                Speech(Me.decoration.expressionDefeatMessageKey, Anchors.Top, delay: .9f).At(Anchors.Bottom, 0, 62),
+            ],
         Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger), isFinal: false),
         WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .25f),
-        RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)).Guarded());
+        RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f),
+    ]).Guarded());
 
     public static readonly Template GameClear = new("GameClear", () =>
     {
         GameObject rewards = RewardPage.Story(out RewardBufferList list), ways = Column(WaysOn()).Spaced(14);
         rewards.Add(new Story { list = list, next = ways.GetBelow<Selectable>(includeInactive: true)! });
-        return Screen(
-            new UIGameClearWindow(),
-            Backdrop(Backdrops.Street, .8f),
-            Stage(190).At(Anchors.Bottom, -40, 12),
-            Parts.Figure(Me, 2.05f, yaw: 20, greeting: Moods.Cheering().Repeated(3)).Sized(520, 560).At(Anchors.Bottom, -40, 24),
+        return Screen(new UIGameClearWindow(),
+        [
+            .. Standing(.8f, Moods.Cheering().Repeated(3), Me.decoration.expressionVictoryMessageKey, height: 216),
             Headline("Result.GameClear", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))),
             Scores().At(Anchors.BottomLeft, 24, 250).Sized(300, 0),
             ways.At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f),
-            rewards.At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f)).Guarded();
+            rewards.At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f),
+        ]).Guarded();
     });
 
     private static readonly AnimatorController scoreMoves = AbstractAnimationSequencePlayer.DefineController(
@@ -62,7 +69,28 @@ public static class Results
 
     private static GameObject Headline(string key, Gradient color, bool isFinal = true) => Layers(
         Text(key).In(Theme.Headline).In(color).At(Anchors.Top, 0, 22).Passes(Passage.Headline),
-        Place(Theme.Bold(18).Outlined, isFinal).At(Anchors.Top, 0, 116)).Fill();
+        (Rules.TrainLeaves.IsTimeUp ? MissedTrain() : Place(Theme.Bold(18).Outlined, isFinal)).At(Anchors.Top, 0, 116)).Fill();
+
+    private static GameObject MissedTrain() =>
+        Text("Result.MissedTrain", Match.KillCount, Rules.KnockOuts.requiredKillCount).In(Theme.Bold(18).Outlined);
+
+    /// <summary>The player's character in the street, with something to say.</summary>
+    /// <param name="height">Of what he says, from the top.</param>
+    private static GameObject[] Standing(float brightness, Motion mood, string message, float height) =>
+    [
+        Backdrop(Backdrops.Street, brightness),
+        Stage(190).At(Anchors.Bottom, -40, 12),
+        Parts.Figure(Me, 2.05f, yaw: 20, greeting: mood).Sized(520, 560).At(Anchors.Bottom, -40, 24),
+        Speech(message, Anchors.Right, delay: 1.2f).At(Anchors.Top, -136, height).Pivoted(1, 0),
+    ];
+
+    /// <param name="mouth">The side on which the speaker is.</param>
+    private static GameObject Speech(string key, Anchors mouth, float delay) => new GameObject(
+        new Area(), new Row { Padding = new(14, 8, 14, 8) }, Paper(radius: 5),
+        new GameObject(new Area { Angle = 45 }, Paper(radius: 1)).At(mouth).Pivoted(.5f, .5f).Sized(12, 12),
+        Text(key).In(Theme.Bold(16, Theme.Ink))).Passes(Passage.SmallWindow, delay);
+
+    private static Plate Paper(float radius) => new() { Color = Theme.Text, Radius = radius, IsPointerTarget = false };
 
     /// <summary>Once through school is enough.</summary>
     private static GameObject[] WaysOn() => DataHub.Account.ActiveGameMode.IsTutorialMode

@@ -78,7 +78,8 @@ public sealed class RewardStrike(Binding<bool> trigger) : Setter<bool>(trigger)
         gameObject.GetAbove<ScrollList>()?.Reveal(gameObject.Need<Area>());
         StartRoutine(Tween.Over(FlashTime, Ease.Out, Flash));
         StartRoutine(Tween.Over(CountTime, Ease.Out, t => amount.Text = $"+{reward.Amount * t:N0}"));
-        if (!isShown) StartRoutine(Tween.Over(SlideTime, Ease.Out, Slide));
+        if (isShown) Slide(1); // it may still have been on its way
+        else StartRoutine(Tween.Over(SlideTime, Ease.Out, Slide));
         isShown = true;
     }
 

@@ -29,13 +29,15 @@ public static class RewardPage
         };
         RewardContext[] lines = [.. Match.RewardsAtOnce, .. Match.RewardCollection];
         list = new(lines, Line) { decorators = [account, character], autoPlayDecorators = false };
-        return Page("Result.Skip", Growth.Of(account), Growth.Of(character), lines.Length > 0
+        RewardBufferList story = list;
+        GameObject skip = While(Binding.Watch(() => story.IsPlaying), Text("Result.Skip").In(Theme.Note));
+        return Page(skip, Growth.Of(account), Growth.Of(character), lines.Length > 0
             ? Lines(Column(list), lines.Length) : Layers(Layers(list), Nothing().Fill()).Grow());
     }
 
     /// <summary>For who is out. What he has earned since the segment began waits for its end, which may come while he looks.</summary>
     public static GameObject SoFar() => Page(
-        null, Growth.Of(AccountPromotionTable.I.GetExpTable(), Account.Exp, Match.AccountExpBuffer, delay: .6f),
+        Layers(), Growth.Of(AccountPromotionTable.I.GetExpTable(), Account.Exp, Match.AccountExpBuffer, delay: .6f),
         Growth.Of(CharacterRankTable.I.GetExpTable(), Account.ActiveCharacter.Score, Match.CharacterScoreBuffer, delay: 1.5f),
         When(Binding.Watch(() => Manager_Game.I.IsMyMatchOpen), isOpen => Column(Kept(), isOpen ? Waiting() : Paid()).Spaced(Gap)
             .Aligned(0, 0).Grow()).Aligned(0, 0).Grow());
@@ -79,11 +81,11 @@ public static class RewardPage
         return line.Sized(0, LineHeight);
     }
 
-    private static GameObject Page(string? note, Growth account, Growth character, GameObject lines)
+    private static GameObject Page(GameObject note, Growth account, Growth character, GameObject lines)
     {
         CharacterInstance me = Account.ActiveCharacter;
         return Panel(
-            Row(Title("Result.Rewards", Theme.Gold).Grow(), note is null ? Layers() : Text(note).In(Theme.Note)),
+            Row(Title("Result.Rewards", Theme.Gold).Grow(), note),
             Bar(account, Medal(account), Text("Result.Account"),
                 "Result.Account.Level", Text("Result.Experience", Match.AccountExpBuffer), Theme.HumanBar),
             Bar(character, Portrait(me.Data.decoration.iconSpriteAvailable, Theme.Race(me.Data.profile.race.IsHumanRace), DiscSize),

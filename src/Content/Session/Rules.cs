@@ -68,27 +68,29 @@ public static class Rules
     public static readonly GameModeMainQuestData StayUp = Define<GameModeMainQuestData>("StayUp", it => it.Database =
         [Define<SessionOver_CharacterDie>(end => end.isGameClear = false)]);
 
+    public static readonly SessionOver_Timeout TrainLeaves = Define<SessionOver_Timeout>(end =>
+    {
+        end.isGameClear = false;
+        end.questWindowPrefab = Clocks.Window;
+        (end.timerDuration, end.spurtDuration) = (90, 20);
+        (end.playerKillTimeReward, end.creepKillTimeReward) = (15, 3);
+    });
+
+    /// <summary>What a seat takes.</summary>
+    public static readonly SessionClear_CharacterKill KnockOuts = Define<SessionClear_CharacterKill>(end =>
+    {
+        (end.requiredKillCount, end.questWindowPrefab) = (10, Goals.KnockOuts);
+        end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
+        end.announcementOnComplete = Define<IngameCharacterGraduate_Announce>(it =>
+        {
+            Announce(it, Headline);
+            it.target = Who.LocalPlayer;
+        });
+    });
+
     /// <summary>So many before the time is up.</summary>
-    public static readonly GameModeMainQuestData CatchTheTrain = Define<GameModeMainQuestData>("CatchTheTrain", it => it.Database =
-    [
-        Define<SessionOver_Timeout>(end =>
-        {
-            end.isGameClear = false;
-            end.questWindowPrefab = Clocks.Window;
-            (end.timerDuration, end.spurtDuration) = (90, 20);
-            (end.playerKillTimeReward, end.creepKillTimeReward) = (15, 3);
-        }),
-        Define<SessionClear_CharacterKill>(end =>
-        {
-            (end.requiredKillCount, end.questWindowPrefab) = (10, Goals.KnockOuts);
-            end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
-            end.announcementOnComplete = Define<IngameCharacterGraduate_Announce>(it =>
-            {
-                Announce(it, Headline);
-                it.target = Who.LocalPlayer;
-            });
-        }),
-    ]);
+    public static readonly GameModeMainQuestData CatchTheTrain =
+        Define<GameModeMainQuestData>("CatchTheTrain", it => it.Database = [TrainLeaves, KnockOuts]);
 
     /// <summary>Nobody knows the street who hasn't heard it.</summary>
     public static readonly SessionClear_Lessons School = Define<SessionClear_Lessons>("School", it =>

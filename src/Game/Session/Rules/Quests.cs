@@ -64,6 +64,9 @@ public sealed class SessionOver_Timeout : AbstractSessionHandler, IGameTimerCont
     }
 
     public float TimerDuration => timerDuration;
+
+    /// <summary>In the running match.</summary>
+    public bool IsTimeUp => GameSession.IsInitialized && ElapsedTime > timerDuration;
     public bool IsActiveTimer => IsActive;
 
     /// <summary>The time isn't up yet.</summary>
