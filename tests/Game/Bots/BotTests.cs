@@ -104,6 +104,19 @@ public sealed class BotTests
     }
 
     [Test]
+    public void Soup_is_loot_for_the_hurt_and_money_for_everybody()
+    {
+        var soup = scene.Create(TestItems.HealthPackModel, at: new(5, 0, 0)).Need<ItemBundleControl>();
+        var purse = scene.Create(TestItems.PurseModel, at: new(-7, 0, 0)).Need<ItemBundleControl>();
+        var loot = new Variable<ItemBundleControl>();
+        BehaviourTree eyes = Think(new SelectLoot { distance = 8, saveAs = loot });
+        Assert.That((Tick(eyes), loot.Value), Is.EqualTo((BehaviourStatus.Success, purse)));
+
+        eyes.gameObject.Need<CharacterControl>().Health /= 2;
+        Assert.That((Tick(eyes), loot.Value), Is.EqualTo((BehaviourStatus.Success, soup)));
+    }
+
+    [Test]
     public void No_two_bots_share_a_name()
     {
         for (int i = 0; i < 8; i++) scene.SpawnBot(TestCast.Biter, at: new(i, 0, 0));

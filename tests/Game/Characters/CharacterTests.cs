@@ -146,14 +146,14 @@ public sealed class CharacterTests
         CharacterControl biter = scene.SpawnBot(TestCast.Biter);
         scene.Step();
         biter.Health = 10;
-        scene.Step(3.1f);
-        Assert.That(biter.Health, Is.EqualTo(16));
+        scene.Step(10.1f);
+        Assert.That(biter.Health, Is.EqualTo(30));
 
         biter.Stats.InstantAdjustment(StatType.RGN, -1);
         scene.Step(3);
         biter.Stats.InstantAdjustment(StatType.RGN, 1);
         scene.Step();
-        Assert.That(biter.Health, Is.EqualTo(16));
+        Assert.That(biter.Health, Is.EqualTo(30));
     }
 
     [TestCase(0, 3, 10, 90, true)]

@@ -44,6 +44,7 @@ public sealed class ShoppingTests
         Assert.That((Heard, me.Inventory.GetItemAmount("Coin"), Looks(kiosk)), Is.EqualTo(("close", 7, "Closed")));
 
         scene.Step(TestKiosks.Counter.cooltime);
+        Assert.That((me.Inventory.SetItemAmount("Coin", -8), me.Inventory.GetItemAmount("Coin")), Is.EqualTo((false, 7)), "nobody has debts");
         Assert.That((Heard, Window, Looks(kiosk)), Is.EqualTo(("open", (UIGameKioskWindow?)null, "Open")), "he has to step back first");
         Go(aside);
         Go(default);

@@ -27,6 +27,9 @@ public sealed class RuleTests
         string ranking = string.Join(", ", GameSession.Context.Leaderboard.Ranking
             .Select(it => $"{it.Stat.LeaderboardIndex} {it.Identity.Kind} {it.Stat.LeaderboardScore}"));
         Assert.That(ranking, Is.EqualTo("0 PseudoPlayer 10, 1 LocalPlayer 7, 2 PseudoPlayer 0"));
+
+        CharacterControl newcomer = ProjectUtilities.SceneObject.InstantiateCharacter(TestCast.Biter, default, Quaternion.Identity)!;
+        Assert.That(newcomer.Property.Pilot!.Stat.LeaderboardIndex, Is.EqualTo(3), "whoever comes is the last of his equals");
     }
 
     [Test]
@@ -37,6 +40,7 @@ public sealed class RuleTests
         match.Kill(match.Bring(TestCast.Pedestrian));
         match.Kill(other);
         match.Kill(match.Bring(TestCast.Slugger), killer: biter);
+        Assert.That(match.Me.KillCount, Is.EqualTo(1), "pedestrians are no knock-outs");
         match.Kill(match.Me, killer: biter);
 
         GameCounter mine = DataHub.Account.ActiveCharacter.Race.Counter;

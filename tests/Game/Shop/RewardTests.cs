@@ -5,11 +5,13 @@ public sealed class RewardTests : RecordTest
     private static ShopItemInstance Cage => DataHub.ShopItems.Get(TestRewards.Cage);
 
     [Test]
-    public void What_the_shop_sells_is_paid_once_and_delivered()
+    public void What_the_shop_sells_is_paid_once_and_then_delivered()
     {
+        int? left = null;
+        Listen<ChestUnpackContents>(_ => left = Gold.Amount);
         Cage.RequestPurchase();
 
-        Assert.That((Biter.IsUnlocked, Gold.Amount), Is.EqualTo((true, 10)));
+        Assert.That((Biter.IsUnlocked, Gold.Amount, left), Is.EqualTo((true, 10, 10)));
     }
 
     [Test]

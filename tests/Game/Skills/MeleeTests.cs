@@ -46,6 +46,22 @@ public sealed class MeleeTests : AbilityTest
     }
 
     [Test]
+    public void A_click_that_comes_a_little_early_still_counts()
+    {
+        FaceSomebodyTough();
+        int blows = 0, frames = 0;
+        scene.Listen<IngameCharacterDamageReceiveComplete>(_ => blows++);
+        scene.Tap("Attack");
+        for (; frames < 3 || slugger.Components.Animator.ActionSwitch; frames++) scene.Step();
+
+        scene.Tap("Attack");
+        scene.Step((frames - 6) / 60f); // a tenth of a second too early
+        scene.Tap("Attack");
+        scene.Step(1);
+        Assert.That(blows, Is.EqualTo(3));
+    }
+
+    [Test]
     public void Who_holds_the_button_goes_on_striking_but_stands()
     {
         FaceSomebodyTough();
