@@ -26,8 +26,7 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
                 && Tell(new IngameCharacterKillReceive(caster, target, skill))
                 && Tell(new IngameCharacterDieReceive(caster, target, skill)))
         {
-            // Nobody dies twice, and only the victim's owner knows of it.
-            IsValid = it => Manager_Game.I.Characters[it.targetViewID] is { IsAlive: true, IsMine: true },
+            IsValid = it => Manager_Game.I.Characters[it.targetViewID] is { IsAlive: true }, // nobody dies twice
         },
 
         new MatchCall<IngameCharmInitializationRequest>(new("CharmInitializationRequest", Actor: 0, ViewID, ViewID, Texts),
@@ -47,9 +46,6 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         new MatchCall<IngameItemDestroyRequest>(new("ItemBundleDestroyRequest", RemoteCall.Anybody, ViewID),
             it => [it.bundleViewID],
             it => it is [string bundle] && Tell(new IngameItemDestroyReceive(bundle))),
-        new MatchCall<IngameKioskActivationRequest>(new("KioskActivationRequest", RemoteCall.Anybody, ViewID),
-            it => [it.kioskViewID],
-            it => it is [string kiosk] && Tell(new IngameKioskActivationReceive(kiosk))),
         new MatchCall<IngameKioskDeactivationRequest>(new("KioskDeactivationRequest", RemoteCall.Anybody, ViewID),
             it => [it.kioskViewID],
             it => it is [string kiosk] && Tell(new IngameKioskDeactivationReceive(kiosk))),
@@ -59,6 +55,11 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
             it => it is [string effect, Vector3 position, Quaternion rotation, Vector3 scale]
                 && Tell(new IngameEffectGenerationReceive(effect, position, rotation, scale)))
         { TellMe = it => it.isLocal && Tell(new IngameEffectGenerationReceive(it.effectID, it.position, it.rotation, it.scale)) },
+
+        // Nobody asks for these yet. Whoever does finds them ready.
+        new MatchCall<IngameKioskActivationRequest>(new("KioskActivationRequest", RemoteCall.TheMaster, ViewID),
+            it => [it.kioskViewID],
+            it => it is [string kiosk] && Tell(new IngameKioskActivationReceive(kiosk))),
         new MatchCall<IngameEchoGenerationRequest>(new("EchoGenerationRequest", Actor: 0, ViewID, Text, Place),
             it => [it.casterViewID, it.echo.ID, it.position],
             it => it is [string caster, string echo, Vector3 position] && Tell(new IngameEchoGenerationReceive(caster, echo, position))),
@@ -109,6 +110,6 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         public Predicate<TRequest> IsValid { get; init; } = _ => true;
 
         public override void Subscribe(MatchCalls to, NetworkObject room) => to.SubscribeGameEvent<TRequest>(it =>
-            IsValid(it) && (TellMe(it) || room.Call(Kind.Name, Write(it))));
+            IsValid(it) && (TellMe(it) || Write(it) is var arguments && room.MayCall(Kind, arguments) && room.Call(Kind.Name, arguments)));
     }
 }

@@ -61,6 +61,9 @@ public sealed class NetworkObject
     /// <inheritdoc cref="SharedScene.Call"/>
     public bool Call(string name, params object?[] arguments) => scene.Call(this, name, arguments);
 
+    /// <inheritdoc cref="SharedScene.MayCall"/>
+    public bool MayCall(RemoteCall call, object?[] arguments) => scene.MayCall(call, arguments);
+
     /// <summary>Somebody moves this object.</summary>
     public bool HasPose { get; private set; }
 

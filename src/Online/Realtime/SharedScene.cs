@@ -103,6 +103,13 @@ public sealed partial class SharedScene
         return true;
     }
 
+    /// <summary>Whether this client is the one to make a call. The server takes it from no other, and drops whoever insists.</summary>
+    public bool MayCall(RemoteCall call, object?[] arguments) =>
+        call.Actor == RemoteCall.Anybody
+        || (call.Actor == RemoteCall.TheMaster
+            ? client.LocalPlayer.IsMaster
+            : SpeaksFor((string)arguments[call.Actor]!) || SpeaksFor((string)arguments[call.OtherActor]!));
+
     internal void Run(Action call) => client.Run(call);
 
     internal void Animate(NetworkObject it, AnimatorNews news)
@@ -167,6 +174,15 @@ public sealed partial class SharedScene
     {
         foreach (NetworkObject it in objects.Values)
             if (it.IsBy(null)) it.Settle();
+    }
+
+    /// <summary>What nobody owns acts through the master, and so does what is gone without having been this player's.</summary>
+    private bool SpeaksFor(string actor)
+    {
+        int id = int.TryParse(actor, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+        return objects.TryGetValue(id, out NetworkObject? it)
+            ? it.IsMine
+            : client.LocalPlayer.IsMaster || ObjectId.CreatorOf(id) == client.LocalPlayer.ActorNumber;
     }
 
     private int NextID()

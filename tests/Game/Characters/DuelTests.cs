@@ -195,6 +195,22 @@ public sealed class DuelTests
         Until(() => ben.Ask<string>("kiosk") == "open after opening closing opening");
     }
 
+    [Test]
+    public void Who_is_not_the_master_is_told_no_and_plays_on()
+    {
+        Meet();
+        ada.Ask<object>("open a kiosk");
+        Step(.5f);
+        ben.Ask<object>("close the kiosk");
+        for (int i = 0; i < 50; i++) Assert.That(ben.Ask<int>("open it again") + ben.Ask<int>("ask for a purse"), Is.Zero);
+        Step(.5f);
+        Assert.That((ben.Ask<bool>("is in the room"), ada.Ask<string>("kiosk")), Is.EqualTo((true, "closed after opening closing")));
+
+        Assert.That((ada.Ask<int>("open it again"), ada.Ask<int>("ask for a purse")), Is.EqualTo((1, 1)));
+        Step(.5f);
+        Assert.That(ben.Ask<string>("kiosk"), Is.EqualTo("open after opening closing opening"));
+    }
+
     private void Meet(bool isFar = false, string second = "Biter")
     {
         this.isFar = isFar;

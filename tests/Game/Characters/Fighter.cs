@@ -82,6 +82,10 @@ public sealed class Fighter : IClientScript
         "purse" => Manager_Game.I.Bundles.All.Any(it => it.IsActive),
         "take it back" => Do(() => CharacterInteract.DeinitializeCharm(Me, Other!.ViewID, Other.Charms.All[0].Data.ID)),
         "open a kiosk" => Do(() => scene.Create(TestKiosks.CounterModel, at: new(9, 0, 0))),
+        "close the kiosk" => Do(() => GameEvent.Broadcast(new IngameKioskDeactivationRequest(Kiosk!.ViewID))),
+        "open it again" => GameEvent.Broadcast(new IngameKioskActivationRequest(Kiosk!.ViewID)),
+        "ask for a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, new(-9, 0, 9))),
+        "is in the room" => OnlineService.Realtime.IsInRoom,
         "buy" => Do(() =>
         {
             Me.Inventory.SetItemAmount("Coin", 5);
