@@ -145,15 +145,16 @@ public sealed class CharacterTests
     {
         CharacterControl biter = scene.SpawnBot(TestCast.Biter);
         scene.Step();
+        biter.Stats.InstantAdjustment(StatType.RGN, 3.5f); // nine a second, which no number of frames divides
         biter.Health = 10;
-        scene.Step(10.1f);
-        Assert.That(biter.Health, Is.EqualTo(30));
+        scene.Step(10.05f);
+        Assert.That(biter.Health, Is.EqualTo(100));
 
-        biter.Stats.InstantAdjustment(StatType.RGN, -1);
+        biter.Stats.InstantAdjustment(StatType.RGN, -4.5f);
         scene.Step(3);
-        biter.Stats.InstantAdjustment(StatType.RGN, 1);
+        biter.Stats.InstantAdjustment(StatType.RGN, 4.5f);
         scene.Step();
-        Assert.That(biter.Health, Is.EqualTo(30));
+        Assert.That(biter.Health, Is.EqualTo(100));
     }
 
     [TestCase(0, 3, 10, 90, true)]
