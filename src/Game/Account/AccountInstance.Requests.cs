@@ -106,13 +106,29 @@ public sealed partial class AccountInstance
     {
         List<ChestUnpackContentContext> given = [];
         foreach (ChestUnpackContent content in chest.chestUnpackData)
-            if (ChestContentSettings.I.Find(it => it.Name == content.assetName) is { } gift)
-            {
-                GoOnAfter(() => gift.Give(content.contentValue));
-                given.Add(new(gift, content));
-            }
-            else Debug.LogWarning($"{chest.chestID} held {content}, which the content has no more.");
+        {
+            GoOnAfter(() => Give(content));
+            if (ChestContentSettings.I.Find(it => it.Name == content.assetName) is { } look) given.Add(new(look, content));
+            else Debug.LogWarning($"{chest.chestID} held {content}, and nothing says how that looks.");
+        }
         GoOnAfter(() => Show(chest.chestID, given));
+    }
+
+    /// <summary>What is of no kind known here is only shown.</summary>
+    private static void Give(ChestUnpackContent it)
+    {
+        switch (it.contentTypeID)
+        {
+            case ChestContentData_CurrencyAdd.TypeID when DataHub.Currencies.Find(it.contentID) is { } wallet:
+                GameEvent.Broadcast(new CurrencyInjectionData(wallet, it.contentValue, verbose: false));
+                break;
+            case ChestContentData_CharacterPointAdd.TypeID when DataHub.Characters.Find(it.contentID) is { } character:
+                GameEvent.Broadcast(new CharacterPointInjectionData(character, it.contentValue, verbose: false));
+                break;
+            case ChestContentData_CharacterUnlock.TypeID when DataHub.Characters.Find(it.contentID) is { } character:
+                GameEvent.Broadcast(new RequestCharacterUnlock(character, verbose: false));
+                break;
+        }
     }
 
     private static void Show(string chestID, List<ChestUnpackContentContext> given)

@@ -32,8 +32,6 @@ public abstract class ChestContentData : Asset
     public abstract string PreviewCombinedFormatKey { get; }
     public abstract string PreviewTooltipFormatKey { get; }
 
-    public abstract void Give(int value);
-
     /// <summary>The record of what it is for.</summary>
     public abstract AbstractDataHubContext? GetLocalSampleContext();
 
@@ -45,16 +43,15 @@ public sealed class ChestContentData_CurrencyAdd : ChestContentData
 {
     public CurrencyData currency = null!;
 
-    public override string ContentTypeID => "CurrencyAdd";
+    public const string TypeID = "CurrencyAdd";
+
+    public override string ContentTypeID => TypeID;
     public override string ContentID => currency.ID;
     public override bool IsUnpackable => GetLocalSampleContext() is not null;
     protected override string? DefaultIcon => currency.decoration.iconSprite;
     public override string PreviewTitleFormatKey => currency.decoration.nameKey;
     public override string PreviewCombinedFormatKey => $"{{{{{PreviewTitleFormatKey}}}}} {valueFormat}";
     public override string PreviewTooltipFormatKey => currency.decoration.tooltipKey;
-
-    public override void Give(int value) =>
-        GameEvent.Broadcast(new CurrencyInjectionData(DataHub.Currencies.Get(currency), value, verbose: false));
 
     public override CurrencyInstance? GetLocalSampleContext() => DataHub.Currencies.Find(currency);
 }
@@ -72,29 +69,27 @@ public abstract class CharacterChestContentData : ChestContentData
 
 public sealed class ChestContentData_CharacterPointAdd : CharacterChestContentData
 {
-    public override string ContentTypeID => "CharacterPointAdd";
+    public const string TypeID = "CharacterPointAdd";
+
+    public override string ContentTypeID => TypeID;
     public override bool IsUnpackable => GetLocalSampleContext() is { IsMaximumLevel: false };
     protected override string? DefaultIcon => character.decoration.headSprite;
     public override string PreviewTitleFormatKey => CharacterSettings.I.templateForCharacterPoint.decoration.nameKey;
     public override string PreviewSubtitleFormatKey => character.decoration.nameKey;
     public override string PreviewCombinedFormatKey =>
         $"{{{{{PreviewSubtitleFormatKey}}}}} {{{{{PreviewTitleFormatKey}}}}} {valueFormat}";
-
-    public override void Give(int value) =>
-        GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Characters.Get(character), value, verbose: false));
 }
 
 public sealed class ChestContentData_CharacterUnlock : CharacterChestContentData
 {
-    public override string ContentTypeID => "CharacterUnlock";
+    public const string TypeID = "CharacterUnlock";
+
+    public override string ContentTypeID => TypeID;
     public override bool IsUnpackable => GetLocalSampleContext() is { IsUnlocked: false };
     protected override string? DefaultIcon => character.decoration.torsoSprite;
     public override string PreviewTitleFormatKey => character.decoration.nameKey;
     public override string PreviewValueFormat => "";
     public override string PreviewCombinedFormatKey => PreviewTitleFormatKey;
-
-    public override void Give(int value) =>
-        GameEvent.Broadcast(new RequestCharacterUnlock(DataHub.Characters.Get(character), verbose: false));
 }
 
 /// <summary>Everything that can come out of a chest.</summary>

@@ -142,6 +142,20 @@ public sealed class RewardTests : RecordTest
     }
 
     [Test]
+    public void A_gift_is_what_its_kind_and_its_name_say_however_it_looks()
+    {
+        GameEvent.Broadcast(new ChestUnpackContents(TestChests.Purse.ID,
+        [
+            new("Coins", "CharacterUnlock", TestCast.Biter.ID, 1), new("Coins", "CurrencyAdd", TestMoney.Brains.ID, 4),
+            new("FreeBiter", "Surprise", TestMoney.Gold.ID, 9),
+        ]));
+
+        Assert.That((Biter.IsUnlocked, Brains.Amount, Gold.Amount), Is.EqualTo((true, 19, 50)));
+        Assert.That(Scenes.Find<Bound<ChestContext>>()!.Record!.UnpackedContents.Select(it => it.AssetName),
+            Is.EqualTo(new[] { "Coins", "Coins", "FreeBiter" }));
+    }
+
+    [Test]
     public void A_chest_is_claimed_once_also_when_its_window_is_broken()
     {
         GameEvent.Broadcast(new RequestCharacterScoreUpdate(Slugger, 100));
