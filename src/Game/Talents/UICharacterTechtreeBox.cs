@@ -16,6 +16,7 @@ public sealed class UICharacterTechtreeBox : AbstractUITalentBox
     public override void ForceRefresh()
     {
         requisitionLineContainer.DestroyChildren();
+        requisitionLineContainer.Need<Area>().Rebuild(); // a node may stand in a row, which decides where that is
         List<Bound<SkillInstance>> skills = gameObject.AllBelow<Bound<SkillInstance>>();
         List<Bound<TalentInstance>> talents = gameObject.AllBelow<Bound<TalentInstance>>();
         foreach (Bound<TalentInstance> node in talents)
@@ -33,23 +34,28 @@ public sealed class UICharacterTechtreeBox : AbstractUITalentBox
         SubscribeGameEvent<ConfirmTalentLevelUp>(_ => ForceRefresh());
     }
 
-    private void Draw(Bound<TalentInstance> from, Bound to) => requisitionLinePrefab.Instantiate(line =>
+    private void Draw(Bound<TalentInstance> from, Bound to)
     {
-        line.Need<Bound<TalentInstance>>().Record = from.Record;
+        GameObject line = requisitionLinePrefab.Instantiate(
+            it => it.Need<Bound<TalentInstance>>().Record = from.Record, requisitionLineContainer);
         line.Need<UITalentRequisitionLine>().SetTransform(PlaceOf(from), PlaceOf(to));
-    }, requisitionLineContainer);
+    }
 
-    private static Vector2 PlaceOf(Bound node) => node.gameObject.Need<Area>().Position;
+    private static Vector2 PlaceOf(Bound node)
+    {
+        Area area = node.gameObject.Need<Area>();
+        return area.Rect.At(area.Pivot);
+    }
 }
 
-/// <summary>One straight line between two places.</summary>
+/// <summary>One straight line between two places on the canvas. It hangs on the top left corner of whatever it lies in.</summary>
 public sealed class UITalentRequisitionLine : Component
 {
     public void SetTransform(Vector2 from, Vector2 to)
     {
         Area area = gameObject.Need<Area>();
         Vector2 way = to - from;
-        (area.Size, area.Pivot, area.Position) = (new(way.Length(), area.Size.Y), new(0, .5f), from);
+        (area.Size, area.Pivot, area.Position) = (new(way.Length(), area.Size.Y), new(0, .5f), from - area.Parent!.Rect.Corner);
         area.Angle = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
     }
 }

@@ -16,6 +16,29 @@ public sealed class MenuPartTests : RecordTest
         Assert.That(button.Record<CharacterInstance>(), Is.SameAs(Slugger));
     }
 
+    [Test]
+    public void Lines_between_talents_end_where_the_talents_are_seen()
+    {
+        GameObject lines = new(new Area { Anchors = Anchors.Fill });
+        GameObject first = Node(TestTalents.DashDamage), second = Node(TestTalents.DashHeal);
+        var row = new GameObject(new Area { Anchors = Anchors.TopLeft, Position = new(200, 100) }, new Row { Spacing = 60 }, first, second);
+        new GameObject(new Canvas(), new GameObject(new Area { Anchors = Anchors.Fill, Size = new(-40, -40) }, new UICharacterTechtreeBox
+        {
+            requisitionLineContainer = lines,
+            requisitionLinePrefab = new("Line", () => new(
+                new Area { Anchors = Anchors.TopLeft, Size = new(0, 4) }, new Bound<TalentInstance>(), new UITalentRequisitionLine())),
+        }, row, lines)).Enter();
+        Loop.Step(.1f);
+
+        Area line = lines.Children.Single(it => it.Exists()).Need<Area>();
+        Vector2 from = first.Need<Area>().Rect.Middle, to = second.Need<Area>().Rect.Middle;
+        Assert.That(from.X, Is.Not.EqualTo(to.X));
+        Assert.That((line.Rect.At(new(0, .5f)), line.Rect.At(new(1, .5f))), Is.EqualTo((from, to)));
+
+        static GameObject Node(TalentData talent) =>
+            new(new Area { Size = new(40, 40), Pivot = new(.5f) }, new Bound<TalentInstance>(DataHub.Talents.Get(talent)));
+    }
+
     private sealed class Nest : AbstractChildAutoSpawner
     {
         protected override void OnCleanUp() { }
