@@ -46,9 +46,12 @@ public static class Application
     /// <summary>The player's folder: saves, logs, whatever must last.</summary>
     public static string DataPath => Profile.Folder;
 
-    public static SystemLanguage Language { get; set; } = LanguageOf(
+    /// <summary>The player's language and country as the system names them: "de_AT.UTF-8".</summary>
+    public static string Locale { get; set; } =
         Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LC_MESSAGES")
-        ?? Environment.GetEnvironmentVariable("LANG") ?? CultureInfo.CurrentUICulture.Name);
+        ?? Environment.GetEnvironmentVariable("LANG") ?? CultureInfo.CurrentUICulture.Name;
+
+    public static SystemLanguage Language { get; set; } = LanguageOf(Locale);
 
     /// <summary>The window's program opens links; without a window nobody does.</summary>
     public static event Action<string>? UrlOpened;

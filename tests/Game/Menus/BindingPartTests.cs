@@ -17,9 +17,26 @@ public sealed class BindingPartTests : RecordTest
         Assert.That(Formatters.TrueForAnyFormatter().Value, Is.False);
         Assert.That(Formatters.TrueForAllFormatter(true, false).Value, Is.False);
         Assert.That(Formatters.TrueForAnyFormatter(true, false).Value, Is.True);
-        Assert.That(Formatters.CurrencyStringFormatter(1.5f, "no such country").Value, Does.Contain("1.50"));
         Assert.That(Vector3.Distance(Formatters.Vector3CircularDistributor(1, 4).Value, new(100, 0, 0)), Is.LessThan(.01f));
         Assert.That(Vector3.Distance(Formatters.Vector3CircularDistributor(2, 4, 5f).Value, new(0, -5, 0)), Is.LessThan(.01f));
+    }
+
+    [TestCase("en-US", 1234.5f, "$1,234.50")]
+    [TestCase("de-DE", -1234.5f, "-1.234,50 €")]
+    [TestCase("de_AT.UTF-8", 2, "€ 2,00")]
+    [TestCase("de", 2, "2,00 €")]
+    [TestCase("fr-CH", 1234.5f, "1 234.50 CHF")]
+    [TestCase("ko-KR", 1234.6f, "₩1,235")]
+    [TestCase("hi-IN", 1234567, "₹12,34,567.00")]
+    [TestCase("", 2, "2,00 kr")]
+    [TestCase("xx-YY", 2, "2,00 kr")]
+    public void Each_country_writes_money_in_its_own_way(string country, float amount, string expected)
+    {
+        string before = Application.Locale;
+        Application.Locale = "sv_SE.UTF-8";
+        string written = Formatters.CurrencyStringFormatter(amount, country).Value;
+        Application.Locale = before;
+        Assert.That(written.Replace('\u00A0', ' '), Is.EqualTo(expected));
     }
 
     [Test]

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Skirmora.Game;
 
 /// <summary>Values that are worked out from others, for windows to follow.</summary>
@@ -24,18 +22,13 @@ public static class Formatters
     }
 
     /// <summary>
-    /// An amount of real money, as a country writes it; by default, and for a country that nobody knows, as the player does.
+    /// An amount of real money, as a country writes it; by default, and for a country that nobody knows, as the player's own does.
     /// </summary>
     public static Binding<string> CurrencyStringFormatter(Binding<float> data, Binding<string>? cultureName = null)
     {
         cultureName ??= "";
-        return new CombinedBinding<string>(() => data.Value.ToString("C", Find(cultureName.Value)), data, cultureName);
-
-        static CultureInfo Find(string name)
-        {
-            try { return name == "" ? CultureInfo.CurrentCulture : CultureInfo.GetCultureInfo(name); }
-            catch (CultureNotFoundException) { return CultureInfo.CurrentCulture; }
-        }
+        return new CombinedBinding<string>(() => data.Value.ToString("C",
+            MoneyFormats.Find(cultureName.Value) ?? MoneyFormats.Find(Application.Locale) ?? MoneyFormats.Find("en")), data, cultureName);
     }
 
     public static Binding<bool> TrueForAllFormatter(params Binding<bool>[] arguments) => TrueForAllFormatter(arguments, debug: false);
