@@ -15,7 +15,11 @@ public abstract class AbstractPhotonAnnouncer<TAnnouncer> : AbstractGameEventSeq
 {
     protected override void SubscribeGameEvents() => OnlineService.Realtime.AddCallbackTarget(this);
 
-    protected override void UnsubscribeGameEvents() => OnlineService.Realtime.RemoveCallbackTarget(this);
+    protected override void UnsubscribeGameEvents()
+    {
+        base.UnsubscribeGameEvents();
+        OnlineService.Realtime.RemoveCallbackTarget(this);
+    }
 }
 
 public class PhotonConnection : AbstractPhotonAnnouncer<PhotonConnection>, IConnectionCallbacks

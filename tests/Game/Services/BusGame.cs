@@ -8,7 +8,7 @@ public sealed class BusGame : IClientScript
 {
     private readonly PhotonConnection connection = new();
     private readonly PhotonLobby lobby = new();
-    private readonly PhotonMatchmaking matchmaking = new();
+    private readonly Matchmaking matchmaking = new();
     private readonly BusSession session = new();
 
     public BusGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms)
@@ -33,12 +33,25 @@ public sealed class BusGame : IClientScript
             case "heard": return string.Join(' ', session.Heard);
             case "is there": return session.gameObject.Exists();
             case "connector listens": return GameEvent.Broadcast(new PlayFabIntegratedPhotonConnectResult());
+            case "matchmaking listens": return GameEvent.Broadcast(new Question());
+            case "dispose of matchmaking": matchmaking.Dispose(); break;
             case "leave": OnlineService.Realtime.LeaveRoom(); break;
             case "join another": OnlineService.Realtime.JoinRandomRoom(new PropertyTable { ["m"] = "another" }); break;
             case "be refused": GameEvent.Broadcast(new GetPhotonAuthenticationTokenError()); break;
             default: throw new ArgumentException(what);
         }
         return null;
+    }
+
+    private readonly record struct Question;
+
+    private sealed class Matchmaking : PhotonMatchmaking
+    {
+        protected override void SubscribeGameEvents()
+        {
+            base.SubscribeGameEvents();
+            SubscribeGameEvent<Question>(_ => true);
+        }
     }
 
     private sealed class Integration() : AbstractPlayFabPhotonIntegration("", autoInitialize: true, autoDispose: true);

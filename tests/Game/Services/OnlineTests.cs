@@ -114,6 +114,10 @@ public sealed class OnlineTests
         server.Until(() => ada.Ask<string>("heard") == "master lobby room none", "heard");
         Assert.That(ada.Ask<int>("connector listens"), Is.EqualTo(2), "and so does the session");
 
+        int before = ada.Ask<int>("matchmaking listens");
+        ada.Ask<object>("dispose of matchmaking");
+        Assert.That((before, ada.Ask<int>("matchmaking listens")), Is.EqualTo((1, 0)));
+
         ada.Ask<object>("be refused");
         server.Step(0.1f);
         Assert.That((ada.Ask<bool>("is there"), ada.Ask<int>("connector listens")), Is.EqualTo((false, 0)));
