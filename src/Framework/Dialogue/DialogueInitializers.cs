@@ -5,22 +5,53 @@ namespace Quillmark.UISystem;
 /// <summary>Begins a dialogue when one of its moments comes. Once, unless it says otherwise.</summary>
 public abstract class AbstractDialogueInitializer : AbstractMonoLifecycleInvoker, IGameEventBroadcaster
 {
+    public bool isOneshot = true;
+
+    /// <summary>Plays only with a speaker, and with somebody who waits for its end.</summary>
+    public abstract DialogueTree? DialogueTree { get; }
+
+    public abstract IDialogueActor? DialogueActor { get; }
+
+    public virtual GameObject DialogueInvoker => gameObject;
+
+    /// <summary>The settings' window when missing.</summary>
+    public abstract Template? DialoguePrefab { get; }
+
+    /// <summary>Hears whether the dialogue came to its end.</summary>
+    public abstract Action<bool>? OnDialogueCompleteAction { get; }
+
+    public override void Invoke(GameObject invoker, GameObject entryPoint)
+    {
+        bool isWhole = DialogueActor is not null && OnDialogueCompleteAction is not null;
+        PlayDialogue(new(isWhole ? DialogueTree : null, DialogueActor, OnDialogueCompleteAction));
+        if (isOneshot) gameObject.SetActive(false);
+    }
+
+    protected virtual void PlayDialogue(DialoguePlayData data)
+    {
+        if ((DialoguePrefab ?? DialogueSettings.Instance?.defaultPrefab) is { } window) UIDialogue.Initialize(data, window);
+        else data.onDialogueCompleteAction?.Invoke(false);
+    }
+}
+
+/// <summary>Speaks to visitors. Does nothing for whoever has no speaker.</summary>
+public abstract class AbstractVisitorDialogueInitializer : AbstractDialogueInitializer
+{
     public DialogueTree? dialogueTree;
 
     /// <summary>Speaks for whoever sets it off; else that one's own speaker does.</summary>
     public DialogueActorAsset? dialogueActor;
 
-    /// <summary>The settings' window when missing.</summary>
     public Template? dialoguePrefab;
-
-    /// <summary>Hears whether the dialogue came to its end.</summary>
     public Action<bool>? onDialogueCompleteEvent;
-
-    public bool isOneshot = true;
 
     private IDialogueActor? foundDialogueActor;
 
-    /// <summary>Does nothing for whoever has no speaker.</summary>
+    public override DialogueTree? DialogueTree => dialogueTree;
+    public override IDialogueActor? DialogueActor => foundDialogueActor;
+    public override Template? DialoguePrefab => dialoguePrefab;
+    public override Action<bool> OnDialogueCompleteAction => isComplete => onDialogueCompleteEvent?.Invoke(isComplete);
+
     public override void Invoke(GameObject invoker, GameObject entryPoint)
     {
         if (entryPoint.Get<DialogueActor>() is not { } visitor) return;
@@ -28,19 +59,12 @@ public abstract class AbstractDialogueInitializer : AbstractMonoLifecycleInvoker
         if (foundDialogueActor is null) return;
 
         Log.Info($"[Dialogue System] Actor enters zone => actor:{foundDialogueActor.Name}, zone:{gameObject.Name}");
-        PlayDialogue(new(dialogueTree, foundDialogueActor, isComplete => onDialogueCompleteEvent?.Invoke(isComplete)));
-        if (isOneshot) gameObject.SetActive(false);
-    }
-
-    protected virtual void PlayDialogue(DialoguePlayData data)
-    {
-        if ((dialoguePrefab ?? DialogueSettings.Instance?.defaultPrefab) is { } window) UIDialogue.Initialize(data, window);
-        else data.onDialogueCompleteAction?.Invoke(false);
+        base.Invoke(invoker, entryPoint);
     }
 }
 
 /// <summary>Begins its dialogue when somebody with a speaker walks in.</summary>
-public sealed class DialogueZone : AbstractDialogueInitializer
+public sealed class DialogueZone : AbstractVisitorDialogueInitializer
 {
     /// <summary>From their creation to their destruction, because a story also switches on those that are off.</summary>
     private static readonly List<DialogueZone> buffer = [];
@@ -82,7 +106,7 @@ public sealed class DialogueZone : AbstractDialogueInitializer
 }
 
 /// <summary>Begins its dialogue at a moment of one's choice. Its own object then needs a speaker.</summary>
-public sealed class GameObjectDialogueInitializer : AbstractDialogueInitializer
+public sealed class GameObjectDialogueInitializer : AbstractVisitorDialogueInitializer
 {
     public MonoLifecycle monoEventName = MonoLifecycle.Start;
 

@@ -10,11 +10,14 @@ public enum AnimationSequencePlayerDisposeMode { None, Disable, Destroy }
 
 /// <summary>
 /// Comes, stays until it is done, goes, and tidies up after itself. The animator beside it makes the moves: give it a
-/// controller from <see cref="DefineController"/>, or say what its states are called. Without an animator nothing moves.
+/// controller from <see cref="DefineController"/>, or say what its states are called.
 /// </summary>
 public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseComponent, IDisposable
 {
     private const string TickState = "Tick";
+
+    /// <summary>The one beside it when missing.</summary>
+    public Animator? animator;
 
     /// <summary>What the animator calls its states.</summary>
     public string idleStateName = nameof(SequenceState.Idle), enterStateName = nameof(SequenceState.Enter),
@@ -48,7 +51,7 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
     protected bool IsExitState => seen[(int)SequenceState.Exit];
     protected bool IsExitedState => seen[(int)SequenceState.Exited];
 
-    private Animator? Animator => field ??= gameObject.Get<Animator>();
+    private Animator? Animator => animator ??= gameObject.Get<Animator>();
 
     /// <param name="enter">How it comes.</param>
     /// <param name="exit">How it goes.</param>

@@ -4,7 +4,7 @@ namespace Quillmark;
 public readonly record struct ColorSwatch(Color rgba)
 {
     /// <summary>"RRGGBBAA"</summary>
-    public string html { get; } = rgba.ToHtml();
+    public string html => rgba.ToHtml();
 }
 
 /// <summary>The layers of a text, as authored.</summary>

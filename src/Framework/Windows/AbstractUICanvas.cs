@@ -50,15 +50,15 @@ public abstract class AbstractUICanvas : AbstractGameEventBaseComponent, IUICanv
     /// <summary>Gone at the end of the frame.</summary>
     public virtual void Dispose()
     {
-        if (IsDisposed)
-            Log.Warning($"Window Object Already Disposed. Something duplicated... => {Name}[{gameObject.InstanceID}]");
-        else
-        {
-            Closing.RunEach();
-            gameObject.Destroy();
-        }
-        IsDisposed = true;
         GC.SuppressFinalize(this);
+        if (IsDisposed)
+        {
+            Log.Warning($"Window Object Already Disposed. Something duplicated... => {Name}[{gameObject.InstanceID}]");
+            return;
+        }
+        IsDisposed = true; // first: whoever hears of it may want to close it as well
+        Closing.RunEach();
+        gameObject.Destroy();
     }
 
     protected override void OnCreate()

@@ -1,3 +1,4 @@
+using Quillmark;
 using Quillmark.UISystem;
 
 namespace Skirmora.Tests.Framework;
@@ -112,6 +113,29 @@ public class DialogueTests
         Loop.Step(.1f);
 
         Assert.That(heard, Is.EquivalentTo(new[] { "long False", "next False" }));
+    }
+
+    private sealed class Narrator : AbstractDialogueInitializer
+    {
+        public required DialoguePlayData play;
+
+        public override MonoLifecycle MonoEventName => MonoLifecycle.Start;
+        public override DialogueTree? DialogueTree => play.dialogueTree;
+        public override IDialogueActor? DialogueActor => play.dialogueActor;
+        public override Template? DialoguePrefab => window;
+        public override Action<bool>? OnDialogueCompleteAction => play.onDialogueCompleteAction;
+    }
+
+    [Test]
+    public void A_story_may_begin_without_a_visitor()
+    {
+        var narrator = new Narrator
+        {
+            play = Play("story", new Subtitle(null, new("Once."))) with { dialogueActor = new DialogueActorAsset() },
+        };
+        new GameObject(narrator).Enter();
+        Loop.Step(4);
+        Assert.That((string.Join(' ', heard), narrator.gameObject.ActiveSelf), Is.EqualTo(("story True", false)));
     }
 
     private DialoguePlayData Play(string name, params DialogueStep[] steps) =>

@@ -152,6 +152,7 @@ public class HelperTests
         TextColorContext colors = new TextColorContextSource(red, red with { face = Color.White }, red).Parse();
         Assert.That(colors.normal.face, Is.EqualTo(new ColorSwatch(red.face)));
         Assert.That((colors.disabled.face.html, colors.enabled.face.html), Is.EqualTo(("FF800000", "FFFFFFFF")));
+        Assert.That((colors.normal.face with { rgba = Color.White }).html, Is.EqualTo("FFFFFFFF"));
     }
 
     [TestCase("UISettings", "S", true, "UISettings")]

@@ -128,11 +128,13 @@ public class SequenceTests
         }
     }
 
-    [Test]
-    public void Who_is_told_to_come_and_go_at_once_goes()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Who_is_told_to_come_and_go_at_once_goes(bool isMovedFromBelow)
     {
-        var sign = new Sign();
-        new GameObject(new Animator { Controller = moves }, sign).Enter();
+        var animator = new Animator { Controller = moves };
+        var sign = new Sign { animator = isMovedFromBelow ? animator : null };
+        (isMovedFromBelow ? new GameObject(sign, new GameObject(animator)) : new GameObject(animator, sign)).Enter();
         sign.Hurry();
         Loop.Step(1);
         Assert.That(sign.Exists(), Is.False);

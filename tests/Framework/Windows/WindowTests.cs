@@ -72,6 +72,21 @@ public class WindowTests
     }
 
     [Test]
+    public void Whoever_hears_that_a_window_closes_may_close_it_as_well()
+    {
+        UINoteWindow note = UINoteWindow.Open(new(small, "note"));
+        int heard = 0;
+        note.Closing += () =>
+        {
+            heard++;
+            note.Dispose();
+        };
+        note.Dispose();
+        Loop.Frame(0);
+        Assert.That((note.Exists(), heard), Is.EqualTo((false, 1)));
+    }
+
+    [Test]
     public void A_window_that_goes_with_its_scene_is_forgotten()
     {
         Scene street = Scenes.Define("Street", () => []);
