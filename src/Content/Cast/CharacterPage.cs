@@ -23,7 +23,7 @@ public static class CharacterPage
 
     /// <summary>Race, name, and a line about who that is.</summary>
     public static GameObject Head(Bound<CharacterInstance> it) => Column(
-        Parts.RaceName(it),
+        Row(Parts.RaceName(it), Parts.CharacterRaceTitleLabel(it)).Spaced(8),
         Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
         Localized(it.To(who => who.Data.decoration.tooltipKey)).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }),
         Row(
@@ -42,7 +42,7 @@ public static class CharacterPage
     public static GameObject Portrait(Bound<CharacterInstance> it) => Layers(
         SoundRings(.5f, .45f, 230, Theme.Amber.WithAlpha(.16f)),
         Stage(120).At(Anchors.Bottom),
-        When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 22).Sized(300, 440)).At(Anchors.Bottom));
+        When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 22, own: who!.decoration.modelPreviewPrefab).Sized(300, 440)).At(Anchors.Bottom));
 
     /// <summary>How much there is of it, compared to the best there is, and what the next level would add.</summary>
     private static GameObject Stat(Bound<CharacterInstance> it, CurrencyData number, Func<Data_Stats, int> read)

@@ -25,7 +25,8 @@ public static class Lobby
                 Way("pouch", "Shop.Title", Text("Shop.Note"), Actions.OpenShop, me.To(it => it.ShopHasUpdates ? "!" : null)))
                 .Spaced(12).At(Anchors.TopLeft, 24, 104),
             Stage(205).At(Anchors.Middle, -20, 196),
-            When(hero.To(it => it.Data), who => Parts.Figure(who!, 1.78f, yaw: 17).Sized(452, 490))
+            When(hero.To(it => it.Data), who =>
+                Parts.Figure(who!, 1.78f, yaw: 17, own: who!.decoration.lobbyPreviewPrefab).Sized(452, 490))
                 .At(Anchors.Middle, -20, -9),
             Neighbour("back", Actions.PreviousCharacter, MenuActions.PreviousTab).At(Anchors.Middle, -246, 0),
             Neighbour("next", Actions.NextCharacter, MenuActions.NextTab).At(Anchors.Middle, 206, 0),
@@ -78,7 +79,7 @@ public static class Lobby
             .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);
 
     private static GameObject GameMode(Bound<GameModeInstance> it) => Button(
-        ButtonStyle.Secondary with { Cut = 12 }, Actions.OpenGameModes, it,
+        ButtonStyle.Secondary with { Cut = 12 }, Actions.OpenGameModes, it, GameModeList.Frame(it, isLarge: false),
         IconPlate(it.To(mode => mode.Data.decoration.buttonIconSprite), 66, 44, Theme.Amber).Sized(92, 66),
         Column(
             Text("Lobby.GameMode").In(Theme.Capitals with { Size = 11 }),

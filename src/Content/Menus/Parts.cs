@@ -14,11 +14,21 @@ public static class Parts
 
     /// <summary>Somebody who stands there and breathes.</summary>
     /// <param name="height">How many metres are seen.</param>
-    public static GameObject Figure(CharacterData who, float height, float yaw, Motion? greeting = null) => Kit.Figure(
-        Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height, greeting);
+    /// <param name="own">A picture that the character brings in place of this one.</param>
+    public static GameObject Figure(CharacterData who, float height, float yaw, Motion? greeting = null, Template? own = null) =>
+        own?.Build() ?? Kit.Figure(Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height, greeting);
 
     public static GameObject RaceName(Bound<CharacterInstance> it) => When(it.To(who => who.Data.profile.race), race =>
         Text(race!.nameKey).In(Theme.Capitals with { Color = Theme.Race(race.IsHumanRace) }));
+
+    /// <summary>What becomes of somebody of this race at night, and more for whoever points at it.</summary>
+    public static GameObject CharacterRaceTitleLabel(Bound<CharacterInstance> it)
+    {
+        GameObject title = Localized(it.To(who => who.Data.profile.race.titleKey)).In(Theme.Note);
+        title.Need<Label>().IsPointerTarget = true;
+        title.Add(new Hint(() => Tooltip(Text(it.Record!.Data.profile.race.tooltipKey).In(Theme.Regular(14))).Padded(12)));
+        return title;
+    }
 
     /// <summary>How many characters the player has.</summary>
     public static GameObject OwnedCharacters()

@@ -13,12 +13,25 @@ public static class GameModeList
         Row([.. DataHub.GameModes.Select(it => Card(new(it)).Passes(Passage.Window, stagger: .03f))]).Spaced(20)
             .Along(new(new(0, .5f), new(1, .5f)), 24, 24, 30, 460).AtMost(1180)));
 
+    /// <summary>A frame that was drawn for this mode lies over the usual one.</summary>
+    internal static GameObject Frame(Bound<GameModeInstance> it, bool isLarge) => Image(it.To(mode =>
+    {
+        GameModeDecorationData look = mode.Data.decoration;
+        return (isLarge, mode.IsUnlocked) switch
+        {
+            (true, true) => look.buttonFrameSpriteLargeOnEnabled,
+            (true, false) => look.buttonFrameSpriteLargeOnDisabled,
+            (false, true) => look.buttonFrameSpriteSmallOnEnabled,
+            (false, false) => look.buttonFrameSpriteSmallOnDisabled,
+        };
+    })).Fill();
+
     private static GameObject Card(Bound<GameModeInstance> it)
     {
         GameModeDecorationData look = it.Record!.Data.decoration;
         bool isChosen = DataHub.Account.ActiveGameMode == it.Record;
         GameObject card = Panel(
-            it,
+            it, Frame(it, isLarge: true),
             IconPlate(look.buttonIconSprite, 0, 130, Theme.Amber).Sized(0, 176),
             Text(look.nameKey).In(Theme.Title),
             Text(look.subtitleKey, it.To(mode => mode.Data.slot.MaxPlayerCount)).In(Theme.Bold(14, Theme.Amber)),
