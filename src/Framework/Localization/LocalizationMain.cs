@@ -155,7 +155,9 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
             settings.LogError($"{language} {key} holds itself.");
             return key;
         }
-        if (!vocabulary.TryGetValue(key, out string? text))
+        string? text = key;
+        bool isKey = key != "" && !key.Contains('{'); // or else it is a text itself, with places for values
+        if (isKey && !vocabulary.TryGetValue(key, out text))
         {
             settings.LogWarning($"Localization Value Not Found. => [{language}]{key}");
             text = key;

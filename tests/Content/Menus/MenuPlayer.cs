@@ -13,6 +13,7 @@ public sealed class MenuPlayer : IClientScript
 {
     private const int MostSteps = 60;
 
+    private readonly HashSet<string> missing = [];
     private readonly Controller device;
     private readonly (Control left, Control right, Control up, Control down, Control confirm, Control back) keys;
 
@@ -24,6 +25,11 @@ public sealed class MenuPlayer : IClientScript
         GameContent.Open();
         if (backend is not null) OnlineService.Use(backend, rooms!);
         Localization.Language = SystemLanguage.English;
+        LocalizationSettings.Instance!.logTypeMask |= LogTypeMask.Warning;
+        Log.Written += (line, _, _) =>
+        {
+            if (line.StartsWith("Localization Value Not Found")) missing.Add(line);
+        };
         this.device = device switch
         {
             "mouse" => Input.Mouse,
@@ -59,6 +65,7 @@ public sealed class MenuPlayer : IClientScript
             case "back" or "menu": Tap(keys.back); break;
             case "confirm": Tap(keys.confirm); break;
             case "lose": UIGameOverWindow.Open(new(Results.GameOver)); break;
+            case "missing": return string.Join('\n', missing);
             case "reads": return Texts.Contains(words[1]);
             case "garbage": return MeasureGarbage();
             case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;

@@ -36,6 +36,7 @@ public sealed class MenuTests
                 ("press Go on", "UIShopWindow"), ("confirm", "UIShopWindow"), ("back", "UILobbyWindow"),
             ])
             Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
+        Assert.That(player.Ask<string>("missing"), Is.Empty);
         player.Ask<string>("close");
     }
 
