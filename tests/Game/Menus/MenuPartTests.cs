@@ -25,7 +25,7 @@ public sealed class MenuPartTests : RecordTest
         new GameObject(new Canvas(), new GameObject(new Area { Anchors = Anchors.Fill, Size = new(-40, -40) }, new UICharacterTechtreeBox
         {
             requisitionLineContainer = lines,
-            requisitionLinePrefab = new("Line", () => new(
+            requisitionLinePrefab = new("TalentLine", () => new(
                 new Area { Anchors = Anchors.TopLeft, Size = new(0, 4) }, new Bound<TalentInstance>(), new UITalentRequisitionLine())),
         }, row, lines)).Enter();
         Loop.Step(.1f);
