@@ -32,7 +32,8 @@ public static class MatchSample
         Clock(Plain("02:41").In(Theme.Bold(28))).At(Anchors.Top, 0, 16),
         Streets().At(Anchors.TopLeft, 24, 16), Goal().At(Anchors.TopLeft, 24, 156),
         Column([.. players.Select((it, i) => RankRow(
-            Plain($"{i + 1}"), Portrait($"{it.figure}.Face", Theme.Race(it.isHuman)), Plain(it.name), Plain(""), Plain($"{it.score}"),
+            Plain($"{i + 1}"), Portrait($"{it.figure}.Face", Theme.Race(it.isHuman)), Plain(it.name),
+            Plain(i == 1 ? "▲1" : "").In(Theme.Bold(12, Theme.Gain).Outlined), Plain($"{it.score}"),
             it.name == "nightowl", i == 0))]).Spaced(3).At(Anchors.TopRight, 24, 16),
         Hud.Progress("7", .62f, "310 / 500", Wallet("change", Theme.Gold, 145, 38)).At(Anchors.Bottom, 0, 26),
         Pads.Around(

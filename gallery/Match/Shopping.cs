@@ -9,6 +9,7 @@ public static class Shopping
     [
         new("match-kiosk", () => Street(isHunt: false)), new("match-kiosk-zombie", () => Street(isHunt: true)),
         new("ui-kiosk", () => new(Street(isHunt: false), new Customer())),
+        new("ui-kiosk-poor", () => new(Street(isHunt: false), new Customer { change = 5 })),
     ];
 
     private static GameObject Street(bool isHunt)
@@ -42,11 +43,13 @@ public static class Shopping
 
     private sealed class Customer : Component
     {
+        public int change = 95;
+
         protected override void OnStart()
         {
             if (!DataHub.IsInitialized) DataHub.Initialize();
             var me = new CharacterControl { data = Cast.Pip };
-            me.Inventory.SetItemAmount(Items.Change.ID, 95);
+            me.Inventory.SetItemAmount(Items.Change.ID, change);
             UIGameKioskWindow.Open(new(gameObject, KioskWindow.Template, me, new KioskControl { data = Kiosks.NightKiosk },
                 [Kiosks.HotSoup, Kiosks.QuickFeet, Kiosks.Whetstone, Kiosks.StreetMap]));
         }

@@ -22,8 +22,7 @@ public static class Arena
             new GameObject("Scenery", [.. things]),
             new GameObject("Outskirts", [.. Outskirts(size / 2)]),
             new GameObject("Border",
-                ArenaKit.Wall(size.X, courses: 1).At(0, size.Y / 2), // hides nobody's legs
-                Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90),
+                Front(size.X, size.Y / 2), Side(size.X, 0, -size.Y / 2), Side(size.Y, size.X / 2, 0, 90),
                 Side(size.Y, -size.X / 2, 0, 90))),
         Moon(),
         new("Plan", new StreetPlan { size = size }),
@@ -133,6 +132,14 @@ public static class Arena
 
     private static float DistanceOutside(Vector2 size, float x, float z) =>
         MathF.Max(MathF.Abs(x) - size.X / 2, MathF.Abs(z) - size.Y / 2);
+
+    /// <summary>So low, and seen so far back from where it stops people, that it doesn't hide their legs from the camera.</summary>
+    private static GameObject Front(float length, float z)
+    {
+        GameObject wall = ArenaKit.Wall(length, courses: 1).At(0, z);
+        wall.Children[0].transform.LocalPosition = new(0, 0, .3f);
+        return wall;
+    }
 
     private static GameObject Side(float length, float x, float z, float yaw = 0) => ArenaKit.Wall(length).At(x, z, yaw);
 }

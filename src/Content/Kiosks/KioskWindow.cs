@@ -112,7 +112,8 @@ public static class KioskWindow
         bool isDisabled = look.isDisabledContext;
         var face = new Plate { Cut = 12 };
         var glow = new Disc { IsLight = true, Blur = 10 };
-        GameObject name = new GameObject(new Area(), look.nameText).In(Theme.Bold(18, isDisabled ? Theme.Muted : Theme.Text)).Aligned(.5f);
+        float nameSize = Engine.Screen.Canvas.X < WideCanvas ? 15 : 18;
+        GameObject name = new GameObject(new Area(), look.nameText).In(Theme.Bold(nameSize, isDisabled ? Theme.Muted : Theme.Text)).Aligned(.5f);
         GameObject note = isDisabled
             ? Text("Kiosk.Short", Binding.Watch(() => slot.Shortage)).In(Theme.Regular(13, Lerp(Theme.Danger, White, .15f)))
             : Text(new SpokenBinding(Binding.Watch(() => slot.KioskItem).As<string?>(it => it is null ? "" : Localization.Get(it.NoteKey))))
