@@ -6,6 +6,8 @@ namespace Skirmora.Services;
 /// </summary>
 public static class OnlineService
 {
+    private const string ServerKey = "Server ";
+
     private static (BackendClient backend, RealtimeClient realtime, SceneSync scene)? lines;
     private static double lastFrame;
 
@@ -20,6 +22,11 @@ public static class OnlineService
     public static BackendClient Backend => (lines ?? Open()).backend;
 
     public static RealtimeClient Realtime => (lines ?? Open()).realtime;
+
+    /// <summary>
+    /// What the game keeps under this key tells a server that it knows from a strange one. Whoever begins anew still needs that.
+    /// </summary>
+    public static bool IsKeyOfServer(string preference) => preference.StartsWith(ServerKey, StringComparison.Ordinal);
 
     /// <summary>Creates an object for everybody in the room. One of the room outlives its creator's stay.</summary>
     /// <returns>Null where this client may not.</returns>
@@ -69,7 +76,7 @@ public static class OnlineService
     /// <summary>SKIRMORA_TRUST=new forgets the server's key, for a host who had to set his server up anew.</summary>
     private static KnownServer Remembered(Uri server)
     {
-        string key = $"Server {server.Authority}";
+        string key = $"{ServerKey}{server.Authority}";
         bool isAnew = Environment.GetEnvironmentVariable("SKIRMORA_TRUST") == "new";
         return new(isAnew ? "" : Preferences.GetString(key), it => MainThread.Post(() => Preferences.SetString(key, it)));
     }

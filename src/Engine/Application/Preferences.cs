@@ -41,10 +41,11 @@ public static class Preferences
 
     public static void Delete(string key) => isDirty |= Values.Remove(key);
 
-    public static void DeleteAll()
+    /// <param name="except">Tells the keys of what stays.</param>
+    public static void DeleteAll(Predicate<string>? except = null)
     {
-        isDirty |= Values.Count > 0;
-        Values.Clear();
+        foreach (string key in Values.Keys)
+            if (except?.Invoke(key) is not true) Delete(key);
     }
 
     /// <summary>Forgets what is in memory, so that the next look reads the file again.</summary>

@@ -70,7 +70,7 @@ public static class DataHub
         Debug.LogWarning(saved == ""
             ? "Application Version: Version Unavailable"
             : $"Application Version: Version Mismatch ({saved}(old) :: {Application.Version}(new))");
-        Preferences.DeleteAll();
+        Preferences.DeleteAll(except: OnlineService.IsKeyOfServer);
         Preferences.SetString("AppVersion", Application.Version);
         Debug.LogWarning("Application Version: PrefLedger reset complete.");
     }

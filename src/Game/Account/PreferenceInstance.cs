@@ -61,10 +61,11 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
 
     public void SendFeedback() => Application.OpenUrl(PreferenceSettings.I.feedbackUrl);
 
-    /// <summary>Begins again as a new player.</summary>
+    /// <summary>Begins again as a new player, who has yet to log in.</summary>
     public void ClearUserData()
     {
-        Preferences.DeleteAll();
+        BroadcastGameEvent(new ForgetAllClientCredentialsRequest());
+        Preferences.DeleteAll(except: OnlineService.IsKeyOfServer);
         Localization.ResetLocalizationLanguage();
         DataHub.Dispose();
         RestartApp();

@@ -19,6 +19,6 @@ public sealed class UITitleWindow : AbstractUICanvas<UITitleWindow, OpenTitleWin
     /// <summary>A pointer has other places to go to, so it has to find the button.</summary>
     protected override void OnFrame()
     {
-        if (Input.AnyDown && Input.LastUsed is ControllerKind.Keyboard or ControllerKind.Gamepad) GoOn();
+        if (EventSystem.Window?.gameObject == gameObject && Input.AnyDown && Input.LastUsed is ControllerKind.Keyboard or ControllerKind.Gamepad) GoOn();
     }
 }

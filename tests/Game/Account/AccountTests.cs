@@ -142,10 +142,12 @@ public sealed class AccountTests : RecordTest
         DataHub.Preference.SetNextLanguage();
         Assert.That(DataHub.Preference.Language, Is.EqualTo(SystemLanguage.German));
 
+        Preferences.SetString("Server example.org:7788", "its key");
         DataHub.Preference.ClearUserData();
         DataHub.Initialize();
 
         Assert.That(DataHub.Preference.Language, Is.EqualTo(SystemLanguage.English));
+        Assert.That(Preferences.GetString("Server example.org:7788"), Is.EqualTo("its key"), "or the next start would trust whoever answers");
     }
 
     private static void Play()

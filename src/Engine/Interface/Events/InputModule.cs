@@ -26,7 +26,7 @@ public sealed class InputModule : Component
 
         events.Update(Input.MousePointer);
         for (int i = 0; i < Input.Touches.Count; i++) events.Update(Input.Touches[i]);
-        if (InputField.Edited is { } field)
+        if (InputField.Edited is { } field && field.gameObject.Root == EventSystem.Window?.gameObject)
         {
             bool isClickElsewhere = Input.MousePointer.WentDown && !field.IsPressed;
             if (isClickElsewhere) field.Finish();

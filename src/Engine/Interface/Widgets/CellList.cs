@@ -48,6 +48,13 @@ public sealed class CellList : Element
         Refresh();
     }
 
+    /// <summary>Goes there only if it isn't all in view.</summary>
+    public void Show(int index)
+    {
+        float from = Along(View.Offset), to = from + Along(View.Area.Rect.Size);
+        if (StartOf(index) < from || ends[index] > to) JumpTo(index);
+    }
+
     protected internal override void OnLateFrame() => Refresh();
 
     private void Refresh()
