@@ -66,7 +66,7 @@ public static class Menus
     {
         MilestoneItemData goal = DataHub.Milestones[2].Data;
         GameEvent.Broadcast(new NotificationData(
-            goal.PreviewItemIconSprite, Localization.Get(goal.NameKey), Localization.Get(goal.DescriptionKey, goal.conditionValue), null));
+            goal.PreviewItemIconSprite, Localization.Get(goal.NameKey), Localization.Get(MilestoneSettings.I.messageKey_Achieved, goal.conditionValue), null));
         GameEvent.Broadcast(new OneshotMessageData(MilestoneItemData.OneshotScopeName, DataHub.Milestones[0].Data.OneshotTooltipKey));
     }
 

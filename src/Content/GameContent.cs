@@ -11,7 +11,7 @@ public static class GameContent
     public static void Open()
     {
         Assets.Open(
-            typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Genders), typeof(Cast),
+            typeof(Money), typeof(Numbers), typeof(Levels), typeof(Tiers), typeof(Races), typeof(Genders), typeof(Cast), typeof(LevelLabel),
             typeof(SkillPlaces), typeof(Skills), typeof(AimAreas), typeof(Charms), typeof(Echoes), typeof(EchoMarks), typeof(MapMarks),
             typeof(Items), typeof(Bushes), typeof(Kiosks), typeof(KioskWindow), typeof(Cameras),
             typeof(Places), typeof(Rules), typeof(Modes),

@@ -43,8 +43,8 @@ public static class Counters
             : Text(it.To(me => me.Nickname));
 
     public static GameObject AccountPointCounter(Bound<AccountInstance> it, bool hideRequirement = false) => Requirement(
-        AccountSettings.I.templateForAccountPoint, it.To(me => me.Exp), it.To(me => me.ExpRequired),
-        it.To(me => me.ExpPercent), hideRequirement);
+        AccountSettings.I.templateForAccountPoint, it.To(me => me.Exp - me.ExpBase),
+        it.To(me => me.ExpRequired - me.ExpBase), it.To(me => me.ExpPercent), hideRequirement);
 
     public static GameObject AccountScoreCounter(Bound<AccountInstance> it, bool hideRequirement = false) => Requirement(
         AccountSettings.I.templateForAccountScore, it.To(me => me.Score), RequiredScore,
@@ -61,8 +61,12 @@ public static class Counters
         ValueCounter(CharacterSettings.I.templateForCharacterGrade, it.To(who => who.RankPlusOne));
 
     /// <summary>A strength by its name, and what the next level would add to it.</summary>
-    public static GameObject CharacterStatCounter(Bound<CharacterInstance> it, CurrencyData number, Func<Data_Stats, int> read) => Row(
+    /// <param name="nameOf">What people call so much of it.</param>
+    public static GameObject CharacterStatCounter(
+        Bound<CharacterInstance> it, CurrencyData number, Func<Data_Stats, int> read,
+        Func<CharacterInstance, CharacterSpeedTierData?>? nameOf = null) => Row(
         Text(number.decoration.nameKey).In(Theme.Regular(14, Theme.Muted)).Grow(),
+        nameOf is null ? Layers() : Localized(it.To(who => nameOf(who)?.nameKey)).In(Theme.Note),
         ValueCounter(number, it.To(who => read(who.OutGameSpec))).In(Theme.Bold(15)),
         Text(it.To(who => GainOf(who, read) is not 0 and var gain ? $"{gain:+0;-0}" : "")).In(Theme.Bold(13, Theme.Gain)));
 

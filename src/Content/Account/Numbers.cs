@@ -8,8 +8,8 @@ public static class Numbers
         Level = Number("Level", "upgrade", "Lobby.Level"),
         Experience = Number("Experience", "upgrade", "Account.Experience"),
         Points = Number("Points", "hooded-figure", "Character.Points"),
-        Rank = Number("Rank", "rank-3", "Character.Rank"),
-        Score = Number("Score", "rank-3", "Lobby.Score"),
+        Rank = Number("Rank", "rank-4", "Character.Rank"),
+        Score = Number("Score", "rank-4", "Lobby.Score"),
         TalentLevel = Number("TalentLevel", "family-tree", "Number.OfRequired"),
         Deeds = Number("Deeds", "death-skull");
 

@@ -54,6 +54,18 @@ public static class RecordPictures
     public static GameObject CharacterUnlockOverlay(Bound<CharacterInstance> it, GameObject part) =>
         While(it.To(who => !who.IsUnlocked), part);
 
+    /// <summary>Names of things, each with a sentence about it.</summary>
+    public static GameObject Explanation(params ReadOnlySpan<(string name, string words)> things)
+    {
+        GameObject it = Tooltip().Spaced(2).Padded(12);
+        foreach ((string name, string words) in things)
+        {
+            Text(name).In(Theme.Bold(15)).SetParent(it, keepPlace: false);
+            Text(words).In(Theme.Regular(14, Theme.Muted)).SetParent(it, keepPlace: false);
+        }
+        return it;
+    }
+
     /// <summary>What it is good for.</summary>
     public static GameObject CurrencyTooltip(CurrencyData money) => Tooltip(
         Text(money.decoration.nameKey).In(Theme.Bold(15, money.decoration.ColorContext.enabled.face.rgba)),

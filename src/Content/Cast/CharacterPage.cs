@@ -27,17 +27,21 @@ public static class CharacterPage
         Localized(it.To(who => who.Data.decoration.nameKey)).In(Theme.Name),
         Localized(it.To(who => who.Data.decoration.tooltipKey)).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }),
         Row(
-            Counters.CharacterGradeCounter(it).In(Theme.Bold(15, Theme.Gold)).Grow(),
+            Counters.CharacterGradeCounter(it).In(Theme.Bold(15, Theme.Gold)),
+            Localized(it.To(who => who.Tier!.NameKey)).In(Theme.Note).Grow(),
             When(it.To(who => who.IsMaximumRank), isHighest => (isHighest
                 ? Text("Number.Value", it.To(who => who.Score))
-                : Text("Number.OfRequired", it.To(who => who.Score), it.To(who => who.ScoreRequiredMax))).In(Theme.Note)))
+                : Text(
+                    "Number.OfRequired", it.To(who => Math.Max(0, who.Score - who.ScoreRequiredMin)),
+                    it.To(who => who.ScoreRequiredMax - who.ScoreRequiredMin))).In(Theme.Note)))
             .Padded(new(0, 6, 0, 0)),
         Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4),
-        Icon("rank-3", 44).In(Theme.Gold).At(Anchors.TopRight)).Spaced(5);
+        Parts.Tier(it, 44).At(Anchors.TopRight)).Spaced(5);
 
     public static GameObject Stats(Bound<CharacterInstance> it) => Column(
         Stat(it, Numbers.Health, stats => stats.Hp), Stat(it, Numbers.Power, stats => stats.Pow),
-        Stat(it, Numbers.Dexterity, stats => stats.Dex), Stat(it, Numbers.Speed, stats => stats.Spd)).Spaced(11);
+        Stat(it, Numbers.Dexterity, stats => stats.Dex, who => who.DexTier),
+        Stat(it, Numbers.Speed, stats => stats.Spd, who => who.SpdTier)).Spaced(11);
 
     public static GameObject Portrait(Bound<CharacterInstance> it) => Layers(
         SoundRings(.5f, .45f, 230, Theme.Amber.WithAlpha(.16f)),
@@ -45,17 +49,22 @@ public static class CharacterPage
         When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 22, own: who!.decoration.modelPreviewPrefab).Sized(300, 440)).At(Anchors.Bottom));
 
     /// <summary>How much there is of it, compared to the best there is, and what the next level would add.</summary>
-    private static GameObject Stat(Bound<CharacterInstance> it, CurrencyData number, Func<Data_Stats, int> read)
+    /// <param name="nameOf">What people call so much of it.</param>
+    private static GameObject Stat(
+        Bound<CharacterInstance> it, CurrencyData number, Func<Data_Stats, int> read,
+        Func<CharacterInstance, CharacterSpeedTierData?>? nameOf = null)
     {
+        (string, string) about = (number.decoration.nameKey, number.decoration.tooltipKey);
         float best = Cast.Playable.Max(who => read(who.ToOutgameSpec(it.Record!.LevelLimit)));
         return Row(
             Icon(number.decoration.headerSprite!, 22).In(Theme.Muted),
             Column(
-                Counters.CharacterStatCounter(it, number, read),
+                Counters.CharacterStatCounter(it, number, read, nameOf),
                 Kit.Bar(
                     it.To(who => read(who.OutGameSpec) / best), Theme.ExperienceBar,
                     ghost: it.To(who => (read(who.OutGameSpec) + Counters.GainOf(who, read)) / best)).Sized(0, 7)).Spaced(1).Grow())
-                        .Spaced(10);
+                        .Spaced(10).Explained(() => nameOf?.Invoke(it.Record!) is { } name
+                            ? RecordPictures.Explanation(about, (name.nameKey, name.tooltipKey)) : RecordPictures.Explanation(about));
     }
 
     private static GameObject Skills(Bound<CharacterInstance> it) => Column(
@@ -67,7 +76,7 @@ public static class CharacterPage
             .Spaced(8).Sized(Width, 50))).Spaced(6);
 
     private static GameObject Level(Bound<CharacterInstance> it) =>
-        Column(Counters.CharacterLevelCounter(it).In(Theme.Bold(22)), Points(it)).Spaced(0);
+        Column(LevelLabel.CreateAlive(it, Theme.Bold(22)), Points(it)).Spaced(0);
 
     /// <summary>How many there are for the next level: without enough of them, no money helps.</summary>
     public static GameObject Points(Bound<CharacterInstance> it) => While(

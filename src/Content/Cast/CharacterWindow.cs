@@ -6,25 +6,14 @@ namespace Skirmora.Content;
 /// <summary>All about one character, for those who want to know more than the roster tells.</summary>
 public static class CharacterWindow
 {
-    private const string NewLevel = "NewLevel";
     private const float PageWidth = 624;
-
-    private static readonly AnimatedValue<Area, Vector2> scale = new(static (it, value) => it.Scale = value);
-
-    private static readonly AnimatorController levelMoves = Define<AnimatorController>("LevelMoves", it =>
-    {
-        AnimatorState rest = it.State("Idle");
-        it.State(NewLevel, new AnimatorClip(.3f).Animate(scale, Ease.Back, (0, new(1.5f)), (.3f, Vector2.One))).Then(rest);
-    });
 
     public static readonly Template Window = new("Character", () =>
     {
         var it = new Bound<CharacterInstance>(DataHub.Account.ActiveCharacter);
-        var celebration = new Animator { Controller = levelMoves, IsUnscaled = true };
-        GameObject level = Counters.CharacterLevelCounter(it).In(Theme.Name).Pivoted(0, .5f);
-        level.Add(celebration);
+        GameObject level = LevelLabel.Create(it, Theme.Name);
         return Screen(
-            new UICharacterWindow { character = it, sequenceOnLevelUp = [new(0, NewLevel, celebration)] }, it,
+            new UICharacterWindow { character = it, sequenceOnLevelUp = [new(0, LevelLabel.Joy, level.Need<Animator>())] }, it,
             Backdrop(Backdrops.Street, .5f),
             Parts.Bar("Character.Title", Actions.GoBack),
             Figure(it),

@@ -9,7 +9,7 @@ public static class Races
     {
         it.enumFlag = Race.Human;
         it.defaultCharacters = ForEveryRevision(Cast.Pip);
-        it.killCountSlotIcon = "Pedestrian.Face";
+        it.killCountSlotIcon = "death-skull";
         it.surroundings = Surroundings.OfHuman;
         it.arrival = Echoes.HumanArrival;
         SetTexts(it);
@@ -20,7 +20,7 @@ public static class Races
     {
         it.enumFlag = Race.Zombie;
         it.defaultCharacters = ForEveryRevision(Cast.Biter);
-        it.killCountSlotIcon = "TurnedPedestrian.Face";
+        it.killCountSlotIcon = "brain";
         it.surroundings = Surroundings.OfZombie;
         it.arrival = Echoes.ZombieArrival;
         SetTexts(it);

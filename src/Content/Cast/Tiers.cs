@@ -19,7 +19,7 @@ public static class Tiers
     private static CharacterTierData Tier(int number, int rankMax, float power, float health, float hesitation) =>
         Define<CharacterTierData>($"Tier.{number}", it =>
         {
-            (it.rankMax, it.allowance, it.iconSprite, it.hesitation) = (rankMax, 2, "rank-3", hesitation);
+            (it.rankMax, it.allowance, it.iconSprite, it.hesitation) = (rankMax, 2, $"rank-{number}", hesitation);
             (it.pseudoPlayerFactor[StatType.POW], it.pseudoPlayerFactor[StatType.HP]) = (power, health);
             (it.creepFactor[StatType.POW], it.creepFactor[StatType.HP]) = (power, health);
             it.creepFactor[StatType.SPD] = Math.Min(health, 1); // beginners don't know yet how to cut off somebody's way

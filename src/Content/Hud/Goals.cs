@@ -40,7 +40,8 @@ public static class Goals
     private static GameObject Slot(ObjectiveCounterSlotContext it, GameObject plate)
     {
         Disc ground = new(), glow = new() { Color = Color.Clear, Inset = -4, Blur = 9 };
-        GameObject icon = Icon(it.IsLast ? "subway-train" : "death-skull", it.IsLast ? 17 : 12).At(Anchors.Middle);
+        GameObject icon = Icon(
+            it.IsLast ? "subway-train" : DataHub.Account.ActiveCharacter.Race.Data.killCountSlotIcon!, it.IsLast ? 17 : 12).At(Anchors.Middle);
         float size = it.IsLast ? 25 : 18;
         return Layers(
             glow, ground, icon, new GoalSlot(it.To(slot => slot.IsDone))

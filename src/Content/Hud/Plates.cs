@@ -76,7 +76,7 @@ public static class Plates
         var moves = new Animator { Controller = scoreMoves };
         it.scoreTickAnimators = [moves];
         return While(Binding.Watch(() => it.ShowScore), Row(
-            moves, new CanvasGroup { Alpha = 0 }, Icon("rank-3", 18).In(Theme.Gold), score, change).Spaced(4).Sized(0, Nothing));
+            moves, new CanvasGroup { Alpha = 0 }, Icon("rank-4", 18).In(Theme.Gold), score, change).Spaced(4).Sized(0, Nothing));
     }
 
     private static GameObject Crown(UICharacterHud it)

@@ -38,7 +38,16 @@ public sealed class FocusRing : Component
         area.Position = Vector2.Lerp(from.Corner, goal.Corner, t);
         area.Size = Vector2.Lerp(from.Size, goal.Size, t);
         float breath = .5f - MathF.Cos(Math.Max(0, time - GlideTime) * MathF.Tau / Breath) / 2;
-        frame.Alpha = circle.Alpha = float.Lerp(1, WeakestBreath, breath);
+        frame.Alpha = circle.Alpha = float.Lerp(1, WeakestBreath, breath) * AlphaOf(target.gameObject);
+    }
+
+    /// <summary>A button that comes or goes takes the ring along.</summary>
+    private static float AlphaOf(GameObject? it)
+    {
+        float alpha = 1;
+        for (; it is not null; it = it.Parent)
+            if (it.Get<CanvasGroup>() is { } group) alpha *= group.Alpha;
+        return alpha;
     }
 
     private void Follow(Selectable? next)

@@ -19,8 +19,30 @@ public sealed class Gesture(float seconds, Func<float, float> ease, Action<float
     }
 }
 
+/// <summary>Takes no clicks and keys at first.</summary>
+public sealed class Awakening(float seconds) : Component
+{
+    protected override void OnEnable() => StartRoutine(Wake());
+
+    private IEnumerator Wake()
+    {
+        var group = gameObject.Need<CanvasGroup>();
+        group.Interactable = false;
+        yield return Tween.Pause(seconds);
+        group.Interactable = true;
+    }
+}
+
 public static class GestureExtensions
 {
+    /// <summary>Switched off until the player has seen it.</summary>
+    public static GameObject Wakes(this GameObject it, float after)
+    {
+        it.Add(new CanvasGroup());
+        it.Add(new Awakening(after));
+        return it;
+    }
+
     /// <param name="move">Gets the part of the way, from 0 to 1.</param>
     public static GameObject Plays(this GameObject it, float seconds, Func<float, float> ease, Action<float> move, float delay = 0)
     {

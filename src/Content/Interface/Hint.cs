@@ -26,3 +26,14 @@ public sealed class Hint(Func<GameObject> build) : Component, IPointerHover
         shown = null;
     }
 }
+
+public static class HintExtensions
+{
+    /// <summary>Whoever points at it learns more.</summary>
+    public static GameObject Explained(this GameObject it, Func<GameObject> tooltip)
+    {
+        it.Add(new Plate { Color = Color.Clear });
+        it.Add(new Hint(tooltip));
+        return it;
+    }
+}

@@ -15,6 +15,17 @@ public static partial class Kit
     public static GameObject DarkKey(string action, float height = 20) =>
         NewKey(new(action), height, Face(Theme.Ink.WithAlpha(.82f), radius: 4), Theme.Text);
 
+    /// <summary>The key that confirms, on a button that has the focus. It promises nothing while another one would act.</summary>
+    public static GameObject ConfirmKey(float height = 20)
+    {
+        GameObject key = DarkKey(MenuActions.Confirm, height);
+        var group = key.Add(new CanvasGroup());
+        key.Add(new Follower<bool>(
+            Binding.Watch(() => key.GetAbove<Canvas>()?.Focus is { } focus && focus == key.GetAbove<Selectable>()),
+            isMeant => group.Alpha = isMeant ? 1 : 0));
+        return key;
+    }
+
     /// <summary>A key with what it does.</summary>
     public static GameObject KeyHint(string action, string key) =>
         Row(Key(action), Text(key).In(Theme.Regular(14, Theme.Muted)));

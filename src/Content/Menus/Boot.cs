@@ -14,7 +14,7 @@ public static class Boot
     {
         GameObject key = TextField(null, _ => { }, "Login.Key", LongestKey);
         GameObject remember = Switch(null, _ => { }), go = Button(
-            ButtonStyle.Primary, null, Text("Login.Go").In(Theme.Bold(19)), DarkKey(MenuActions.Confirm)).First().Sized(0, 56);
+            ButtonStyle.Primary, null, Text("Login.Go").In(Theme.Bold(19)), ConfirmKey()).First().Sized(0, 56);
         GameObject another = Button("Login.NewKey", null), reset = Button("Login.OldKey", null);
         var form = new UIPlayFabCustomIDFormWindow
         {
@@ -23,7 +23,7 @@ public static class Boot
         };
         form.input.IsSecret = form.saveToggle.IsOn = true;
         GameObject keys = Column(
-            Text("Login.Key.Note").In(Theme.Note with { Fit = TextFit.Wrap }),
+            Localized(Binding.Watch<string?>(() => form.input.Text == PlayFabSession.CustomID ? "Login.Key.Own" : "Login.Key.Note")).In(Theme.Note with { Fit = TextFit.Wrap }),
             Row(key.Grow(), another, reset),
             Row(Text("Login.Remember").Grow(), remember)).Spaced(14);
         keys.SetActive(OnlineService.Server is not null); // alone, there is nothing to know about keys
@@ -43,8 +43,13 @@ public static class Boot
     public static readonly PlayFabSettingsAsset Login =
         Define<PlayFabSettingsAsset>("PlayFab Settings", it => it.CustomIDFormPrefab = LoginForm);
 
-    /// <summary>The scene where the program begins.</summary>
-    public static IEnumerable<GameObject> Build() => [Screen(new UIAppStarterWindow(), Backdrop(Backdrops.Street, .5f))];
+    /// <summary>The scene where the program begins. Whoever is logged in waits for the first one with something to see.</summary>
+    public static IEnumerable<GameObject> Build() =>
+    [
+        Screen(
+            new UIAppStarterWindow(), Backdrop(Backdrops.Street, .5f),
+            While(Binding.Watch(PlayFabSession.IsClientLoggedIn), Text("Loading").In(Theme.Call.Outlined)).At(Anchors.Middle, 0, -18)),
+    ];
 
     private static string? Explain(BackendErrorCode? failure) => failure switch
     {

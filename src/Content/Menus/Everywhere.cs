@@ -48,7 +48,8 @@ public static class Everywhere
     private static readonly Template Notices = new("Notices", () =>
     {
         GameObject place = Layers().Fill();
-        return new(new Canvas { Order = 900 }, new UISystemMessage { layoutContainer = place, layoutFallbackPrefab = Notice }, place);
+        return new GameObject(
+            new Canvas { Order = 900 }, new UISystemMessage { layoutContainer = place, layoutFallbackPrefab = Notice }, place).HidesFromChests();
     });
 
     /// <summary>Instead of a bright menu that nobody looks at.</summary>
@@ -66,6 +67,15 @@ public static class Everywhere
     });
 
     public static readonly UISettings Menus = Define<UISettings>(it => it.systemMessageWindowPrefab = Notices);
+
+    /// <summary>What comes out of a chest is the only news then.</summary>
+    public static GameObject HidesFromChests(this GameObject canvas)
+    {
+        var group = canvas.Add(new CanvasGroup());
+        canvas.Add(new Follower<bool>(
+            Binding.Watch(static () => EventSystem.Window?.gameObject.Get<UIChestUnpackWindow>() is null), isSeen => group.Alpha = isSeen ? 1 : 0));
+        return canvas;
+    }
 
     private static AnimatorClip Come(Glide it) => new AnimatorClip(it.Seconds)
         .Animate(shift, it.Ease, (0, it.Shift), (it.Seconds, default)).Animate(alpha, (0, 0), (it.Seconds, 1));

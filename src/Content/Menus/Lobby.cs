@@ -43,7 +43,7 @@ public static class Lobby
         Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 42).At(Anchors.Left, 10),
         Row(
             Counters.AccountNicknameLabel(it, useFormatProviderColor: false).In(Theme.Bold(17) with { Fit = TextFit.Cut }).Grow(),
-            Text("Number.OfRequired", it.To(me => me.Exp), it.To(me => me.ExpRequired)).In(Theme.Regular(12, Theme.Muted))),
+            Text("Number.OfRequired", it.To(me => me.Exp - me.ExpBase), it.To(me => me.ExpRequired - me.ExpBase)).In(Theme.Regular(12, Theme.Muted))),
         Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56)
             .Does(Actions.OpenAccount);
 
@@ -69,12 +69,12 @@ public static class Lobby
         Bar(it.To(who => who.RankPercent), Theme.OwnBar),
         Row(
             Column(
-                Counters.CharacterLevelCounter(it).In(Theme.Bold(22)),
+                LevelLabel.CreateAlive(it, Theme.Bold(22)),
                 While(it.To(who => !who.IsMaximumLevel),
                     Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note)))
                 .Spaced(-3).Grow(),
             Parts.LevelUp(it).Sized(184, 46)),
-        Column(Icon("rank-3", 54).In(Theme.Gold),
+        Column(Parts.Tier(it, 54),
             Badge(new LocalizedBinding("Character.Rank", it.To(who => who.RankPlusOne))!, Theme.Gold, Theme.Ink))
             .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);
 
@@ -92,7 +92,7 @@ public static class Lobby
         ButtonStyle.Primary with { Cut = 18 }, Actions.Play,
         SoundRings(.185f, .5f, 190, Color.White.WithAlpha(.3f)),
         Layers(Icon("play", 46)).Sized(86, 0), Text("Lobby.Play").In(Theme.Call).In(Theme.Ink).Grow(),
-        DarkKey(MenuActions.Confirm, 22).At(Anchors.BottomRight, 14, 9)).First().Sized(312, 112);
+        ConfirmKey(22).At(Anchors.BottomRight, 14, 9)).First().Sized(312, 112);
 
     /// <summary>The goals around the one that the player works on.</summary>
     private static GameObject Milestones()
@@ -104,12 +104,15 @@ public static class Lobby
         return Card(
             next,
             Text("Lobby.Milestones").In(Theme.Bold(18)),
-            Text("Lobby.NextChest").In(Theme.Regular(14, Theme.Muted)),
-            Text("Lobby.BestScore", next.To(it => it.ConditionValue)).In(Theme.Bold(14)),
+            When(next.To(it => it.IsAchieved), isLast => isLast
+                ? Text("Lobby.AllGoals").In(Theme.Bold(14))
+                : Column(
+                    Text("Lobby.NextChest").In(Theme.Regular(14, Theme.Muted)),
+                    Text("Lobby.BestScore", next.To(it => it.ConditionValue)).In(Theme.Bold(14))).Spaced(0)),
             Road(next.To(it => (it.Index - first - 1 + it.ConditionNormal) / (GoalsShown - 1)),
                 [.. all.Skip(first).Take(GoalsShown).Select(it => Milestone(
-                    it.To(goal => goal.State), it.ConditionValue.ToString("N0"), it.To(goal => goal.ConditionNormal)))])
-                .Fill(new(186, 0, 44, 16))).Padded(20).Spaced(0).Does(Actions.OpenMilestones);
+                    it.To(goal => goal.State), it.ConditionValue.ToString("N0"), it.To(goal => goal.ConditionPercent)))])
+                .Fill(new(194, 0, 44, 16))).Padded(20).Spaced(0).Does(Actions.OpenMilestones);
     }
 
     private sealed class Opener : Component

@@ -30,6 +30,11 @@ public static class Parts
         return title;
     }
 
+    /// <summary>The badge of somebody's rank, and what the nights are like up there.</summary>
+    public static GameObject Tier(Bound<CharacterInstance> it, float size) => Layers(
+        Image(it.To(who => who.Tier!.iconSprite), size).In(Theme.Gold).Fill()).Sized(size, size).Explained(() => RecordPictures.Explanation(
+            (it.Record!.Tier!.NameKey, it.Record.Tier.TooltipKey)));
+
     /// <summary>How many characters the player has.</summary>
     public static GameObject OwnedCharacters()
     {

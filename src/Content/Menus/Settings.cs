@@ -40,14 +40,30 @@ public static class Settings
         if (PreferenceSettings.I.feedbackUrl != "")
             yield return Line("Settings.Feedback", Button("Settings.Feedback.Write", Actions.SendFeedback).Sized(220, 46));
 
-        var isAsking = new Cell<bool>(false);
-        yield return Line("Settings.BeginAgain", When(isAsking.To(it => it.Value), isSure => isSure
-            ? Row(
-                Button("Settings.BeginAgain.Yes", Actions.ClearUserData),
-                Button("Settings.BeginAgain.No", new MenuAction(_ => isAsking.Value = false))).Spaced(12)
-            : Button("Settings.BeginAgain.Start", new MenuAction(_ => isAsking.Value = true)).Sized(220, 46)));
+        yield return BeginAgain();
+    }
+
+    /// <summary>Whoever clicks twice by accident meets the way back where he has clicked, and not yet awake.</summary>
+    private static GameObject BeginAgain()
+    {
+        const float DoubleClick = .4f, Reflection = 1;
+        Cell<bool> isAsking = new(false);
+        bool wasAsked = false;
+        return When(isAsking.To(it => it.Value), isSure =>
+        {
+            if (!isSure)
+            {
+                GameObject start = Button("Settings.BeginAgain.Start", new MenuAction(_ => isAsking.Value = wasAsked = true));
+                return Line("Settings.BeginAgain", (wasAsked ? start.First() : start).Sized(220, 46)).Grow();
+            }
+            return Row(
+                PlayFabSession.CustomID == "" ? Layers() : Button("Account.CopyKey", Actions.CopyLoginKey).Grow(),
+                Button("Settings.BeginAgain.Yes", Actions.ClearUserData, ButtonStyle.Danger).Grow().Wakes(Reflection),
+                Button("Settings.BeginAgain.No", new MenuAction(_ => isAsking.Value = false)).First().Sized(220, 46))
+                .Spaced(12).Sized(0, 46).Grow().Wakes(DoubleClick);
+        });
     }
 
     private static GameObject Line(string key, params ReadOnlySpan<EngineObject> controls) =>
-        Row([Text(key).Grow().Sized(200, 0), .. controls]).Spaced(28).Sized(0, 46);
+        Row([Text(key).Grow().Sized(240, 0), .. controls]).Spaced(28).Sized(0, 46);
 }

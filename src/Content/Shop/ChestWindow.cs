@@ -76,7 +76,7 @@ public static class ChestWindow
         Binding<bool> isOpen = Binding.Watch(() => animator.GetState().Name == "Play"), isClosed = Binding.Watch(() => !isOpen.Value);
         GameObject button = Button(ButtonStyle.Primary with { KeepsColors = true }, null,
             While(isClosed, Text("Chest.Open").In(Theme.Bold(19))), While(isOpen, Text("Chest.GoOn").In(Theme.Bold(19))),
-            DarkKey(MenuActions.Confirm).At(Anchors.Right, 14)).First();
+            ConfirmKey().At(Anchors.Right, 14)).First();
         Button press = button.Need<Button>();
         var paleness = new CanvasGroup();
         var window = new UIChestUnpackWindow { chest = chest, button = press, grid = things, animator = animator };

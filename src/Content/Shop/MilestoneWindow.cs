@@ -25,7 +25,7 @@ public static class MilestoneWindow
             Parts.Bar("Lobby.Milestones", Actions.OpenLobby),
             Layers(new Mask(), new GameObject(new Area(), new Plate { Color = Color.Clear }, view, road).Fill(new(24, 0, 24, 0)))
                 .Fill(new(0, 86, 0, 60)),
-            Row(KeyHint(MenuActions.Confirm, "Lobby.Milestones.Open"), KeyHint(MenuActions.Back, "Window.Back"))
+            Row(OpenHint(), KeyHint(MenuActions.Back, "Window.Back"))
                 .Spaced(18).At(Anchors.BottomRight, 24, 24));
     });
 
@@ -44,6 +44,13 @@ public static class MilestoneWindow
         return cell;
     });
 
+    private static GameObject OpenHint()
+    {
+        GameObject hint = KeyHint(MenuActions.Confirm, "Lobby.Milestones.Open");
+        return While(Binding.Watch(() => hint.GetAbove<Canvas>()?.Focus is { } now
+            && now.gameObject.Record<MilestoneItemInstance>()?.State is MilestoneItemState.Achieved), hint);
+    }
+
     private static GameObject Node(Bound<MilestoneItemInstance> it, MilestoneItemInstance goal, MilestoneItemState state)
     {
         TextStyle style = state switch
@@ -52,7 +59,7 @@ public static class MilestoneWindow
             MilestoneItemState.Active => Theme.Bold(14),
             _ => Theme.Bold(14, Theme.Muted),
         };
-        GameObject node = MilestoneNode(state, it.To(now => now.ConditionNormal));
+        GameObject node = MilestoneNode(state, it.To(now => now.ConditionPercent));
         if (IsJustOpened(goal)) node.Pops(from: .5f);
         return Layers(node, Plain($"{goal.ConditionValue:N0}").In(style.Outlined).At(Anchors.Middle, 0, 36)).Sized(50, 50);
     }
@@ -100,7 +107,7 @@ public static class MilestoneWindow
             SoundRings(.5f, .27f, 122, Theme.Amber.WithAlpha(rings)),
             Icon(goal.Reward.PreviewSprite!, 204).In(light).Sized(204, 214),
             Localized(goal.Data.NameKey).In(Theme.CardTitle with { Color = name }).Aligned(.5f),
-            Localized(goal.Data.DescriptionKey, goal.ConditionValue)
+            Localized(Words(goal, state), goal.ConditionValue)
                 .In(Theme.Regular(14, note) with { Fit = TextFit.Wrap }).Aligned(.5f, 0).Sized(196, 66),
             Layers().Grow(), Foot(it, goal, state)).Padded(new(10, 10, 10, 12)).Spaced(6);
         if (!isReady) card.Does(Actions.ConsumeMilestone); // it says why it can't be opened
@@ -110,6 +117,14 @@ public static class MilestoneWindow
                 Ripple(Theme.Gold.WithAlpha(.5f), seconds: .5f, delay: Entrance)).Sized(Width, Height)
             : Layers(card).Sized(Width, Height);
     }
+
+    /// <summary>Only what is still to be done reads like a task.</summary>
+    private static string Words(MilestoneItemInstance goal, MilestoneItemState state) => state switch
+    {
+        MilestoneItemState.Consumed => "Milestones.Reached",
+        MilestoneItemState.Achieved => MilestoneSettings.I.messageKey_Achieved,
+        _ => goal.Data.DescriptionKey,
+    };
 
     /// <summary>Gold that fades, where there was a chest a moment ago.</summary>
     private static GameObject LastGlow()
@@ -126,12 +141,12 @@ public static class MilestoneWindow
         MilestoneItemState.Active => Column(
             Row(Text("Milestones.Best").In(Theme.Note).Grow(),
                 Text("Number.OfRequired", it.To(now => now.ConditionCurrent), goal.ConditionValue).In(Theme.Bold(14))),
-            Bar(it.To(now => now.ConditionNormal), Theme.HumanBar).Sized(0, 9)).Spaced(6).Sized(0, 48),
+            Bar(it.To(now => now.ConditionPercent), Theme.HumanBar).Sized(0, 9)).Spaced(6).Sized(0, 48),
         _ => Row(Icon("lock", 16).In(Theme.Disabled), Text("Milestones.Points", goal.ConditionValue).In(Theme.Bold(14, Theme.Disabled)))
             .Aligned(.5f).Spaced(6).Sized(0, 48),
     };
 
-    /// <summary>Keeps the focus on a goal, also when its card becomes another one.</summary>
+    /// <summary>Keeps the focus on a goal, also when its card becomes another one. After a chest it goes to the next.</summary>
     private sealed class GoalRoad : Component
     {
         private const float EntranceOfAll = .5f;
@@ -152,10 +167,20 @@ public static class MilestoneWindow
                 return;
             }
             AccountInstance me = DataHub.Account;
+            if (goal is not null && IsJustOpened(goal) && NextReady(goal) is { } next)
+            {
+                goal = next;
+                gameObject.Need<UIMilestoneWindow>().scroller.Show(goal.Index);
+            }
             goal ??= me.FocusingMilestoneItem ?? me.AvailableMilestoneItem ?? me.ActiveMilestoneItem;
             List<Button> cards = gameObject.AllBelow<Button>().FindAll(it => it.gameObject.Record<MilestoneItemInstance>() is not null);
             window.Focus = cards.Find(it => it.gameObject.Record<MilestoneItemInstance>() == goal) ?? cards.FirstOrDefault();
         }
+
+        /// <summary>On the way ahead, or else one that was passed by.</summary>
+        private static MilestoneItemInstance? NextReady(MilestoneItemInstance opened) =>
+            DataHub.Milestones.Skip(opened.Index).FirstOrDefault(it => it.State == MilestoneItemState.Achieved)
+            ?? DataHub.Account.AvailableMilestoneItem;
     }
 
     /// <summary>A cell that comes into view by scrolling is just there.</summary>

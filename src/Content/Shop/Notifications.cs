@@ -41,9 +41,9 @@ public static class Notifications
         GameObject notice = Notice();
         var window = new UINotificationWindow { notification = notice.Need<UINotification>() };
         notice.Need<Button>().Clicked += _ => window.SkipButtonClicked();
-        return new(
+        return new GameObject(
             new Canvas { Order = 890 }, window, notice, Hint().At(Anchors.BottomLeft, 24, 134),
-            new Follower<float>(Binding.Watch(() => Top), top => notice.At(Anchors.TopLeft, 24, top)));
+            new Follower<float>(Binding.Watch(() => Top), top => notice.At(Anchors.TopLeft, 24, top))).HidesFromChests();
     });
 
     /// <summary>The whole plate sends it away, but it takes no key and no focus from whoever is fighting.</summary>

@@ -6,33 +6,57 @@ namespace Skirmora.Content;
 /// <summary>Chests on the left, and on the right everybody who doesn't come by himself.</summary>
 public static class ShopWindow
 {
-    /// <summary>Narrower windows have only the chests. The roster invites people, too.</summary>
-    private const float RoomForGuests = 1200;
+    /// <summary>In narrower windows the chests lie in rows, so that everybody still has room beside them.</summary>
+    private const float RoomForCards = 1228;
 
     public static readonly Template Window = new("Shop", () => Screen(
         new UIShopWindow(),
         Backdrop(Backdrops.Street, .42f),
         Parts.Bar("Shop.Title", Actions.OpenLobby),
         Row(
-            Row([.. Shop.Surprises.Select(it => Chest(new(DataHub.ShopItems.Get(it))).Passes(Passage.Window, stagger: .03f))]).Spaced(16),
-            WhenWide(RoomForGuests, Row(Guests()).Padded(new(24, 0, 0, 0)))).Spaced(0).Aligned(.5f)
-                .At(Anchors.Middle, 0, 34).Sized(0, 512)));
+            When(Binding.Watch(static () => Engine.Screen.Canvas.X >= RoomForCards), hasRoom => hasRoom
+                ? Row(Chests(Card)).Spaced(16) : Column(Chests(Line)).Spaced(16).Sized(436, 0)),
+            Guests().Passes(Passage.Window, delay: .09f)).Spaced(24).At(Anchors.Middle, 0, 34).Sized(0, 536)));
 
-    private static GameObject Chest(Bound<ShopItemInstance> it)
+    private static GameObject[] Chests(Func<Bound<ShopItemInstance>, GameObject> build) =>
+        [.. Shop.Surprises.Select(it => build(new(DataHub.ShopItems.Get(it))).Passes(Passage.Window, stagger: .03f))];
+
+    private static GameObject Card(Bound<ShopItemInstance> it)
     {
         ChestContext chest = it.Record!.Chest;
-        GameObject buy = Buy(it.Record, ButtonStyle.Pay, Theme.Ink).Sized(0, 52);
         return Column(
             it, new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge },
             SoundRings(.5f, .28f, 122, Theme.Amber.WithAlpha(.3f)),
             Image(chest.PreviewSprite, 204).In(Color.White).Sized(204, 249),
             Text(chest.NameKey).In(Theme.CardTitle).Aligned(.5f),
             Text(chest.TooltipKey).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }).Aligned(.5f, 0).Sized(196, 0),
-            Layers().Grow(),
-            Row([.. KindsIn(chest.Data).Select(kind => IconDisc(kind.icon, 28, kind.color, Theme.Dark(kind.color, .72f)))])
-                .Aligned(.5f).Spaced(5),
-            it.Record.Data == Shop.Surprises[0] ? buy.First() : buy).Padded(new(10, 10, 10, 12)).Spaced(8).Sized(224, 0);
+            Layers().Grow(), Kinds(chest.Data, 28).Aligned(.5f), BuyChest(it.Record))
+            .Padded(new(10, 10, 10, 12)).Spaced(8).Sized(224, 0);
     }
+
+    private static GameObject Line(Bound<ShopItemInstance> it)
+    {
+        ChestContext chest = it.Record!.Chest;
+        return Row(
+            it, new Plate { Color = Theme.Panel, Cut = 14, Border = Theme.Edge },
+            SoundRings(.17f, .5f, 76, Theme.Amber.WithAlpha(.3f)),
+            Image(chest.PreviewSprite, 118).In(Color.White).Sized(118, 144),
+            Column(
+                Text(chest.NameKey).In(Theme.CardTitle),
+                Text(chest.TooltipKey).In(Theme.Regular(14, Theme.Muted) with { Fit = TextFit.Wrap }),
+                Layers().Grow(),
+                Row(Kinds(chest.Data, 22).Grow(), BuyChest(it.Record).Sized(110, 48))).Spaced(4).Grow())
+            .Padded(new(10, 10, 14, 12)).Spaced(14).Grow();
+    }
+
+    private static GameObject BuyChest(ShopItemInstance it)
+    {
+        GameObject buy = Buy(it, ButtonStyle.Pay, Theme.Ink).Sized(0, 52);
+        return it.Data == Shop.Surprises[0] ? buy.First() : buy;
+    }
+
+    private static GameObject Kinds(ChestData chest, float size) =>
+        Row([.. KindsIn(chest).Select(kind => IconDisc(kind.icon, size, kind.color, Theme.Dark(kind.color, .72f)))]).Spaced(5);
 
     /// <summary>What may be in it, each kind once.</summary>
     private static IEnumerable<(string icon, Color color)> KindsIn(ChestData chest) => chest.contentTable
@@ -45,7 +69,7 @@ public static class ShopWindow
 
     private static GameObject Guests()
     {
-        GameObject list = Column().Spaced(5);
+        GameObject list = Column().Spaced(4);
         foreach (var (who, offer) in Shop.Invitations)
         {
             var it = new Bound<CharacterInstance>(DataHub.Characters.Get(who));
@@ -56,7 +80,7 @@ public static class ShopWindow
         CharacterInstance[] all = [.. Shop.Invitations.Keys.Select(DataHub.Characters.Get)];
         var isFull = new CombinedBinding<bool>(() => all.All(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]);
         return Panel(Title("Shop.Guests"), While(isFull, Text("Shop.Guests.None").In(Theme.Running)), Scroll(list))
-            .Spaced(10).Sized(452, 0);
+            .Spaced(8).Sized(452, 0);
     }
 
     private static GameObject Guest(Bound<CharacterInstance> it, ShopItemInstance offer)
@@ -68,7 +92,7 @@ public static class ShopWindow
             Column(
                 Text(look.nameKey).In(Theme.Bold(16, Theme.Race(it.Record.Data.profile.race.IsHumanRace))),
                 Text(look.tooltipKey).In(Theme.Note with { Fit = TextFit.Wrap, LineHeight = 1.15f })).Spaced(0).Grow(),
-            Buy(offer, ButtonStyle.Secondary, Theme.Gold).Sized(104, 46)).Spaced(12).Sized(0, 56);
+            Buy(offer, ButtonStyle.Secondary, Theme.Gold).Sized(104, 46)).Spaced(12).Sized(0, 53);
     }
 
     private static GameObject Buy(ShopItemInstance offer, ButtonStyle style, Color ink) =>

@@ -20,6 +20,7 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
         Rect rect = it.Rect.Enlarge(scale);
         rect = rect with { X = corner.X + rect.X, Y = corner.Y + rect.Y };
         Sprite sprite = Find(it.Sprite, ref rect);
+        if (sprite == default) return;
         quads.Add(sprite, rect, shade.In(it.Color ?? (photos.ContainsKey(it.Sprite) ? Engine.Color.White : null)));
     }
 
@@ -28,6 +29,7 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
         if (it.Sprite is not { } name) return;
         var tile = new Rect(rect.X, rect.Y, rect.Width / it.Tiles.X, rect.Height / it.Tiles.Y);
         Sprite sprite = Find(name, ref tile);
+        if (sprite == default) return;
         if (it.IsFlipped) sprite = sprite with { X = sprite.X + sprite.Width, Width = -sprite.Width };
         if (it.Tiles == Vector2.One) DrawPart(it, sprite, tile, shade);
         else
@@ -65,7 +67,7 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
         quads.Add(sprite, rect, shade);
     }
 
-    /// <summary>Shrinks the rectangle to the picture's proportions.</summary>
+    /// <summary>Shrinks the rectangle to the picture's proportions. A photo that isn't taken yet has nothing to show.</summary>
     private Sprite Find(string name, ref Rect rect)
     {
         if (photos.TryGetValue(name, out Sprite sprite))

@@ -16,6 +16,9 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
     public int Exp { get; private set => SetUserData(ref field, Key("Exp"), value); }
     public int ExpLimit => ExpTableUtility.GetExpLimit(ExpTable);
     public int ExpRequired => ExpTableUtility.GetExpToLevelUp(ExpTable, Level);
+
+    /// <summary>Where the level begins. At the highest one, nothing is counted any more.</summary>
+    public int ExpBase => IsMaximumLevel ? 0 : ExpTableUtility.GetExpToLevelUp(ExpTable, Level - 1);
     public float ExpPercent => ExpTableUtility.GetExpNormal(ExpTable, Exp);
     public int Level => ExpTableUtility.GetLevel(ExpTable, Exp);
 

@@ -35,4 +35,7 @@ public sealed class MilestoneSettings : AbstractDataHubAssetSettings<MilestoneSe
     public Template milestoneWindowPrefab = null!;
     public string messageKey_AlreadyConsumed = "Milestone.Message.AlreadyConsumed";
     public string messageKey_NotAchieved = "Milestone.Message.NotAchieved";
+
+    /// <summary>For whoever has just come that far. The description of a goal is a task.</summary>
+    public string messageKey_Achieved = "Milestone.Message.Achieved";
 }

@@ -60,6 +60,9 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
             ? (float)(ConditionCurrent - ConditionValueBase) / (ConditionValue - ConditionValueBase)
             : 0;
 
+    /// <summary>How much of the whole value there is, as it stands beside the two numbers.</summary>
+    public float ConditionPercent => (float)ConditionCurrent / ConditionValue;
+
     public void RequestConsume() => BroadcastGameEvent(new MilestoneItemConsumeRequest(this));
 
     public override void InitializeReadWriteProperties()
@@ -97,7 +100,7 @@ public sealed class MilestoneItemInstance(MilestoneItemData data) : AbstractData
         BroadcastGameEvent(new MilestoneItemAchieved(this));
         BroadcastGameEvent(new NotificationData(
             PreviewItemIcon, Localization.Get(Data.NameKey, ConditionValue),
-            Localization.Get(Data.DescriptionKey, ConditionValue), sound: null));
+            Localization.Get(MilestoneSettings.I.messageKey_Achieved, ConditionValue), sound: null));
         return true;
     }
 

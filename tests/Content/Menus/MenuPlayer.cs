@@ -70,6 +70,7 @@ public sealed class MenuPlayer : IClientScript
             case "garbage": return MeasureGarbage();
             case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;
             case "wait": Step(5); break;
+            case "doze": DataHub.Preference.UseScreenSaver = true; Step(185); break;
             case "score": GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 30)); break;
             case "rich": DataHub.Currencies.Get(Money.Coins).Amount = 5000; break;
             case "poor": foreach (CurrencyInstance it in DataHub.Currencies) it.Amount = 0; break;

@@ -126,6 +126,50 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void One_chest_after_the_other_opens_with_the_same_key([Values("keyboard", "gamepad")] string device)
+    {
+        using Client player = Begin(device);
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "score", "score", "press Milestones"])
+            player.Ask<string>(action);
+        for (int chest = 0; chest < 2; chest++)
+        {
+            Assert.That(player.Ask<string>("confirm"), Is.EqualTo("ChestWindow"));
+            for (int i = 0; i < 10 && player.Ask<string>("confirm") == "ChestWindow"; i++) { }
+        }
+        Assert.That(player.Ask<string>("confirm"), Is.EqualTo("UIMilestoneWindow"), "the third goal isn't reached yet");
+        player.Ask<string>("close");
+    }
+
+    [Test]
+    public void Whatever_wakes_the_screen_does_nothing_else([Values("keyboard", "gamepad")] string device)
+    {
+        using Client player = Begin(device);
+        foreach ((string action, string window) in ((string, string)[])
+            [
+                ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"),
+                ("doze", "ScreenSaver"), ("confirm", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
+                ("doze", "ScreenSaver"), ("confirm", "UILobbyWindow"), ("wait", "UILobbyWindow"),
+            ])
+            Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
+        player.Ask<string>("close");
+    }
+
+    [Test]
+    public void Whoever_wants_to_be_forgotten_is_new([Values("mouse", "keyboard", "gamepad")] string device)
+    {
+        using Client player = Begin(device);
+        foreach ((string action, string window) in ((string, string)[])
+            [
+                ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
+                ("rich", "UILobbyWindow"), ("press gears", "UISettingsWindow"), ("press Forget me", "UISettingsWindow"),
+                ("press Stay", "UISettingsWindow"), ("press Forget me", "UISettingsWindow"), ("wait", "UISettingsWindow"),
+                ("press Lose everything", "LoginForm"), ("press Let's go", "UIOpeningCutsceneWindow"),
+            ])
+            Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
+        player.Ask<string>("close");
+    }
+
+    [Test]
     public void Somebody_new_comes_for_money_and_is_looked_at()
     {
         using Client player = Begin("mouse");
@@ -162,6 +206,9 @@ public sealed class MenuTests
 
         foreach (string action in (string[])["press Talents", "back", "back", "press Medic"]) player.Ask<string>(action);
         Assert.That(player.Ask<bool>("reads Invite Medic"), "those whom the player doesn't have yet, too");
+
+        foreach (string action in (string[])["back", "back", "press pouch"]) player.Ask<string>(action);
+        Assert.That(player.Ask<bool>("reads Wailer"), "and the shop has them all");
         player.Ask<string>("close");
     }
 
