@@ -159,13 +159,13 @@ public sealed class Regular : IClientScript
         CharacterInstance chosen = DataHub.Account.ActiveCharacter;
         int coins = DataHub.Currencies.Get(Money.Coins).Amount, experience = DataHub.Account.Exp;
         Input.Player.Hold("Move Horizontal", 1);
-        Until(() => Rules.School.Lesson!.exercise == Exercise.Hit, "a look around");
+        Until(() => Rules.School.Lesson?.exercise == Exercise.Hit, "a look around");
         Input.Player.Hold("Move Horizontal", 0);
         for (int i = 0; i < 3; i++) CharacterInteract.SendDamage(Me, Victim().ViewID, Damage.Editor, 1);
-        Until(() => Rules.School.Lesson!.exercise == Exercise.KnockOut, "three blows");
+        Until(() => Rules.School.Lesson?.exercise == Exercise.KnockOut, "three blows");
         KillSomebody();
         Until(() => Rules.School.Lesson is { race: Race.Zombie }, "the other side");
-        Until(() => IsPlaying && Rules.School.Lesson!.exercise == Exercise.Reveal, "some patience");
+        Until(() => IsPlaying && Rules.School.Lesson?.exercise == Exercise.Reveal, "some patience");
         Assert(Me.Is(Race.Zombie), "the other side looks like this one");
         CharacterControl human = Manager_Game.I.Characters.All.First(it => it.Is(Race.Human));
         for (int i = 0; !isWon && i < 600; i++)

@@ -33,7 +33,7 @@ public static class Navigation
         PressGuard guard = it.Add(new PressGuard());
         Kit.When(Binding.Watch(() => guard.IsPressedInVain), isInVain => isInVain
             ? Kit.Toast("hand", Theme.Amber, Kit.Text("Window.LetGo")).Passes(Passage.Fade) : Kit.Layers())
-            .At(Anchors.Bottom, 0, 24).SetParent(it, keepPlace: false);
+            .At(Anchors.Bottom, 0, 10).SetParent(it, keepPlace: false);
         return it;
     }
 

@@ -98,9 +98,11 @@ public static class Rules
         it.otherSide = Cast.Biter;
         it.lessons =
         [
-            new(Race.Human, Exercise.Walk, 10, "Lesson.Walk"), new(Race.Human, Exercise.Hit, 3, "Lesson.Hit"),
+            new(Race.Human, Exercise.Walk, 10, "Lesson.Walk") { isTold = true },
+            new(Race.Human, Exercise.Hit, 3, "Lesson.Hit") { isTold = true },
             new(Race.Human, Exercise.KnockOut, 1, "Lesson.KnockOut"), new(Race.Human, Exercise.Read, 3, "Lesson.OtherSide"),
-            new(Race.Zombie, Exercise.StandStill, 5, "Lesson.Listen"), new(Race.Zombie, Exercise.Reveal, 1, "Lesson.Roar"),
+            new(Race.Zombie, Exercise.StandStill, 5, "Lesson.Listen") { isTold = true },
+            new(Race.Zombie, Exercise.Reveal, 1, "Lesson.Roar"),
             new(Race.Zombie, Exercise.Hit, 3, "Lesson.Hunt"),
         ];
     });

@@ -14,11 +14,14 @@ public static class FirstNight
         Speakers.Chief.Asks(
             Answer("Story.FirstNight.IKnow", Speakers.Chief.Says("Story.FirstNight.GoAhead"), Then(GameSession.Context.RequestExit)),
             // Who says nothing wants to be shown.
-            Answer("Story.FirstNight.ShowMe", Speakers.Chief.Says("Story.FirstNight.Walk"))).Within(8));
+            Answer(
+                "Story.FirstNight.ShowMe", Then(Rules.School.Begin), Speakers.Chief.Says("Story.FirstNight.Walk"))).Within(8));
 
-    private static readonly DialogueTree firstEnemy = Tell("FirstNight.FirstEnemy", Speakers.Chief.Says("Story.FirstNight.Enemy"));
+    private static readonly DialogueTree firstEnemy = Tell(
+        "FirstNight.FirstEnemy", Then(Rules.School.Begin), Speakers.Chief.Says("Story.FirstNight.Enemy"));
 
-    private static readonly DialogueTree otherSide = Tell("FirstNight.OtherSide", Speakers.Wailer.Says("Story.FirstNight.Dark"));
+    private static readonly DialogueTree otherSide = Tell(
+        "FirstNight.OtherSide", Then(Rules.School.Begin), Speakers.Wailer.Says("Story.FirstNight.Dark"));
 
     /// <summary>When there is nothing left to learn but the hunt.</summary>
     private static readonly DialogueTree farewell = Tell("FirstNight.Farewell", Speakers.Wailer.Says("Story.FirstNight.Farewell"));

@@ -16,12 +16,20 @@ public sealed class CheckNearbyTarget : ConditionTask<CharacterControl>
 
     protected override bool Check()
     {
+        bool isFound = Look();
+        agent.Local.Prey = isFound ? saveAs.Value : null;
+        return isFound;
+    }
+
+    private bool Look()
+    {
         CharacterTargetingData wanted = agent.TargetingData;
         float range = agent.data.aggressiveRange;
         if (timer > 0)
         {
             timer -= Time.Delta;
-            if (isLocked && !CharacterScope.IsTargetValid(agent, saveAs.Value, range, 360, wanted.avoidLayers))
+            if (isLocked && (!CharacterScope.IsTargetValid(agent, saveAs.Value, range, 360, wanted.avoidLayers)
+                || CharacterScope.IsLeftToAnother(agent, saveAs.Value)))
                 (saveAs.Value, isLocked) = (null, false);
             return isLocked;
         }

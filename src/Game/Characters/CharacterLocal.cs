@@ -28,6 +28,9 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
         }
     }
 
+    /// <summary>Whom one of the computer's characters goes for.</summary>
+    public CharacterControl? Prey { get; set; }
+
     /// <summary>Whom the local player is about to strike: the nearest one, or the one aimed at.</summary>
     public CharacterControl? Target
     {

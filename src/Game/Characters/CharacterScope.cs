@@ -9,6 +9,9 @@ public static class CharacterScope
     /// <summary>Who is so near to another is after him.</summary>
     private const float ArmsLength = 3;
 
+    /// <summary>Seconds of a player's life in which only one of the computer's characters at a time goes for him.</summary>
+    private const float GraceTime = 30;
+
     public static readonly int DefaultAvoidLayerMask = new[] { Layer.Obstacle, Layer.Kiosk }.ToLayerMask();
 
     /// <summary>Fills the caster's own <see cref="CharacterLocal.Targets"/>, from the start. The next search fills it anew.</summary>
@@ -30,11 +33,20 @@ public static class CharacterScope
 
     /// <summary>
     /// The nearest, but a player who has only just begun, or just come back, or whom somebody else is at already, has to be twice as
-    /// near to be worth it.
+    /// near to be worth it. Nobody goes for a player who is left to another.
     /// </summary>
     public static CharacterControl? FindFairTarget(CharacterControl caster, float range, float angle, int avoidLayerMask) =>
-        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
-            Vector3.DistanceSquared(caster.transform.Position, it.transform.Position) * (IsSpared(caster, it) ? 4 : 1));
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => IsLeftToAnother(caster, it) ? float.PositiveInfinity
+            : Vector3.DistanceSquared(caster.transform.Position, it.transform.Position) * (IsSpared(caster, it) ? 4 : 1));
+
+    /// <summary>He has only just come and one is after him already. Whoever was hit by him hits back all the same.</summary>
+    public static bool IsLeftToAnother(CharacterControl caster, CharacterControl it)
+    {
+        if (!it.Property.Identity.IsUser || it.ElapsedTime >= GraceTime || caster.Local.FocusedTarget == it) return false;
+        foreach (CharacterControl other in Manager_Game.I.Characters)
+            if (other != caster && other.IsAlive && other.Local.Prey == it) return true;
+        return false;
+    }
 
     private static bool IsSpared(CharacterControl caster, CharacterControl it)
     {
@@ -98,7 +110,9 @@ public static class CharacterScope
         float least = float.PositiveInfinity;
         foreach (Collider body in caster.Components.Scope.Near)
         {
-            if (body.GetCharacter() is not { } it || measure(caster, it) is var value && value > least) continue;
+            if (body.GetCharacter() is not { } it) continue;
+            float value = measure(caster, it);
+            if (value > least || float.IsInfinity(value)) continue;
             if (IsTargetValid(caster, it, range, angle, avoidLayerMask)) (found, least) = (it, value);
         }
         return found;

@@ -14,5 +14,5 @@ public sealed class WaitForLesson : StoryTask
     public Exercise exercise;
 
     protected override bool Do() =>
-        GameSession.Context.GameMode?.Data.mainQuestPack?.OfType<SessionClear_Lessons>().FirstOrDefault()?.Lesson?.exercise == exercise;
+        GameSession.Context.GameMode?.Data.mainQuestPack?.OfType<SessionClear_Lessons>().FirstOrDefault()?.Upcoming?.exercise == exercise;
 }

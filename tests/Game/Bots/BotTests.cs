@@ -33,6 +33,31 @@ public sealed class BotTests
         Assert.That((Tick(eyes), found.Value), Is.EqualTo((BehaviourStatus.Failure, (CharacterControl?)null)));
     }
 
+    [Test]
+    public void One_at_a_time_goes_for_a_player_who_has_just_come_unless_he_asks_for_it()
+    {
+        CharacterControl player = scene.Spawn(TestCast.Biter, at: new(1, 0, 0));
+        BehaviourTree[] eyes =
+        [
+            .. Enumerable.Range(0, 3).Select(_ => Think(new CheckNearbyTarget { saveAs = new(), interval = .1f })),
+        ];
+        Assert.That(Hunters(), Is.EqualTo(1));
+
+        foreach (BehaviourTree it in eyes) it.gameObject.Need<CharacterControl>().Local.FocusedTarget = player;
+        Assert.That(Hunters(), Is.EqualTo(3), "he has hit them");
+        scene.Step(6);
+        Assert.That(Hunters(), Is.EqualTo(1), "until they have cooled down");
+        scene.Step(30);
+        Assert.That(Hunters(), Is.EqualTo(3), "he knows his way by now");
+
+        int Hunters()
+        {
+            for (int i = 0; i < 20; i++)
+                foreach (BehaviourTree it in eyes) Tick(it);
+            return eyes.Count(it => it.Status == BehaviourStatus.Success);
+        }
+    }
+
     [TestCase(Layer.Obstacle, false, false)]
     [TestCase(Layer.Bush, false, true)]
     [TestCase(Layer.Kiosk, true, true)]

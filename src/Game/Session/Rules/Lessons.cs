@@ -4,7 +4,11 @@ namespace Skirmora.Game;
 public enum Exercise { Read, Walk, StandStill, Reveal, Hit, KnockOut }
 
 /// <param name="amount">Metres, seconds, blows, or how many others.</param>
-public sealed record Lesson(Race race, Exercise exercise, float amount, string messageKey);
+public sealed record Lesson(Race race, Exercise exercise, float amount, string messageKey)
+{
+    /// <summary>Somebody introduces it, and until he does it waits.</summary>
+    public bool isTold;
+}
 
 /// <summary>Teaches the game: first as the player's own character, then once more from the other side.</summary>
 public sealed class SessionClear_Lessons : AbstractSessionHandler
@@ -33,12 +37,18 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     /// <summary>What the player is doing now.</summary>
     public Lesson? Lesson { get; private set; }
 
+    /// <summary>The same, or what he will do as soon as somebody has told him.</summary>
+    public Lesson? Upcoming { get; private set; }
+
     /// <summary>From 0 to 1.</summary>
     public float Progress => Lesson is { } it ? Math.Clamp(done / it.amount, 0, 1) : 0;
 
     public bool IsDone => Lesson is { } it && done >= it.amount;
 
     private static AccountInstance Account => DataHub.Account;
+
+    /// <summary>The sentence that introduces the upcoming lesson is being said.</summary>
+    public void Begin() => (Lesson, done, praised) = (Upcoming, 0, 0);
 
     public override void SubscribeGameEvents(GameSession session)
     {
@@ -60,7 +70,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         session.OnGameSessionUpdate -= Update;
         Application.Quitting -= ReturnToOwnSide;
         if (GameSession.NextGameMode is not null) return; // the last words stay until the other side is there
-        Lesson = null;
+        Lesson = Upcoming = null;
         ReturnToOwnSide();
     }
 
@@ -82,7 +92,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
 
     private void Update()
     {
-        if (Lesson is not { } lesson || GameSession.NextGameMode is not null) return;
+        if (Upcoming is not { } lesson || GameSession.NextGameMode is not null) return;
         if (IsDone)
         {
             praised += Time.Delta;
@@ -111,7 +121,11 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
 
     private void Teach(Lesson? next)
     {
-        if (next is not null) (Lesson, done, praised) = (next, 0, 0);
+        if (next is not null)
+        {
+            (Upcoming, Lesson) = (next, null);
+            if (!next.isTold) Begin();
+        }
         else if (ownCharacter is null && Account.ActiveCharacter.Data.profile.race != otherSide.profile.race)
         {
             ownCharacter = Account.ActiveCharacter;
@@ -122,7 +136,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         }
         else
         {
-            Lesson = null;
+            Lesson = Upcoming = null;
             OnHandlerActionComplete(Session);
         }
     }
