@@ -158,6 +158,9 @@ public sealed class Regular : IClientScript
     {
         CharacterInstance chosen = DataHub.Account.ActiveCharacter;
         int coins = DataHub.Currencies.Get(Money.Coins).Amount, experience = DataHub.Account.Exp;
+        Until(() => Scenes.Find<UIDialogue>() is not null, "the teacher");
+        Assert(Rules.School.Lesson is null, "a lesson runs ahead of him");
+        Until(() => Rules.School.Lesson?.exercise == Exercise.Walk, "his advice");
         Input.Player.Hold("Move Horizontal", 1);
         Until(() => Rules.School.Lesson?.exercise == Exercise.Hit, "a look around");
         Input.Player.Hold("Move Horizontal", 0);
