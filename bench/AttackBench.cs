@@ -3,6 +3,8 @@ using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using LiteNetLib;
+using LiteNetLib.Layers;
 using Skirmora.Online;
 using Skirmora.Tests.Support;
 
@@ -14,10 +16,13 @@ namespace Skirmora.Bench;
 /// </summary>
 internal sealed class AttackBench : IDisposable
 {
-    private const int Seconds = 6, RoomSize = 4;
+    private const int Seconds = 6, RoomSize = 4, Crowd = 95;
 
     private static readonly Dialect words = new(2, ["Rook"],
         new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Int), new RemoteCall("Say", RemoteCall.Anybody, ValueKind.Int));
+
+    /// <summary>Newcomers bring a version that nobody else has.</summary>
+    private static readonly Dialect newWords = new(2, ["Rook", "Pip"], [.. words.Calls]);
 
     private readonly string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
     private readonly ServerProcess server;
@@ -25,7 +30,7 @@ internal sealed class AttackBench : IDisposable
     private readonly HttpBackend http;
     private readonly List<Talker> talkers = [];
     private readonly Stopwatch clock = Stopwatch.StartNew();
-    private double last;
+    private double last, start;
     private int accounts, networks = 1;
 
     /// <summary>Where the attack comes from. Each has a network to himself, because the last one's has used up its welcome.</summary>
@@ -44,18 +49,20 @@ internal sealed class AttackBench : IDisposable
     {
         using var bench = new AttackBench();
         for (int i = 0; i < 2 * RoomSize; i++) bench.Enter(room: i / RoomSize);
-        Console.WriteLine($"{"",-36}{"unheard",10}{"thrown out",12}{"newcomers wait",16}{"server",9}{"log",9}");
+        Console.WriteLine($"{"",-36}{"unheard",10}{"thrown out",12}{"newcomers wait",16}{"memory",9}{"busiest",9}{"log",9}");
         bench.Suffer("nothing", Task.CompletedTask);
         foreach ((string name, Func<Func<bool>, Task> attack) in ((string, Func<Func<bool>, Task>)[])
             [
                 ("forged and repeated datagrams", bench.Forge), ("half-open connections", bench.Knock),
                 ("long requests for tokens", bench.AskForTokens), ("logins guessed", bench.Guess), ("disks filled", bench.Save),
                 ("broken requests", bench.Mumble), ("rooms of many versions", bench.Multiply), ("a member of the room", bench.Cheat),
+                ("beginnings of long packets", bench.Begin), ("a crowd that never stops talking", bench.Chatter),
+                ("somebody who listens and is quicker", bench.Overtake), ("the clock is set back", bench.SetClock),
             ])
         {
             bench.Move();
-            double end = bench.clock.Elapsed.TotalSeconds + Seconds;
-            bench.Suffer(name, Task.Run(() => attack(() => bench.clock.Elapsed.TotalSeconds < end)));
+            bench.start = 0;
+            bench.Suffer(name, Task.Run(() => attack(bench.GoesOn)));
         }
     }
 
@@ -64,6 +71,13 @@ internal sealed class AttackBench : IDisposable
         server.Dispose();
         line.Dispose();
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>An attack is ready when it asks for the first time.</summary>
+    private bool GoesOn()
+    {
+        if (start == 0) start = clock.Elapsed.TotalSeconds;
+        return clock.Elapsed.TotalSeconds < start + Seconds;
     }
 
     private void Move()
@@ -78,17 +92,20 @@ internal sealed class AttackBench : IDisposable
     /// <summary>Plays on until the attack is over, while newcomers arrive.</summary>
     private void Suffer(string name, Task attack)
     {
+        while (start == 0 && !attack.IsCompleted) Step();
         int said = talkers.Sum(it => it.Said), heard = talkers.Sum(it => it.Heard), there = talkers.Count(it => it.IsThere);
         long log = server.LogLength, memory = 0;
+        Dictionary<int, double> before = server.BusyThreads;
         double end = clock.Elapsed.TotalSeconds + Seconds, longest = 0;
         while (clock.Elapsed.TotalSeconds < end)
         {
-            longest = Math.Max(longest, Enter(room: 9 + talkers.Count));
+            longest = Math.Max(longest, Enter(room: 9 + talkers.Count, newWords));
             talkers[^1].Leave();
             talkers.RemoveAt(talkers.Count - 1);
             for (double next = clock.Elapsed.TotalSeconds + 1; clock.Elapsed.TotalSeconds < next;) Step();
             memory = Math.Max(memory, server.Memory);
         }
+        double busy = server.BusyThreads.Max(it => it.Value - before.GetValueOrDefault(it.Key)) / Seconds;
         attack.Wait();
         line.Spy = static it => [it];
         foreach (Talker it in talkers) it.IsSilent = true;
@@ -97,13 +114,13 @@ internal sealed class AttackBench : IDisposable
 
         int unheard = (talkers.Sum(it => it.Said) - said) * RoomSize - (talkers.Sum(it => it.Heard) - heard);
         Console.WriteLine($"{name,-36}{unheard,10}{there - talkers.Count(it => it.IsThere),12}{longest,14:0.0} s"
-            + $"{memory,6} MB{(server.LogLength - log) / 1024,6} KB");
+            + $"{memory,6} MB{busy,9:0%}{(server.LogLength - log) / 1024,6} KB");
     }
 
     /// <returns>Seconds from the login until the room stands.</returns>
-    private double Enter(int room)
+    private double Enter(int room, Dialect? dialect = null)
     {
-        var it = new Talker(http.Send, line.Port, room);
+        var it = new Talker(http.Send, line.Port, room, dialect);
         talkers.Add(it);
         double start = clock.Elapsed.TotalSeconds;
         while (!it.IsThere && clock.Elapsed.TotalSeconds < start + 10) Step();
@@ -182,14 +199,14 @@ internal sealed class AttackBench : IDisposable
         (await attacker.PostAsync("GetTime", torn)).Dispose();
     });
 
-    /// <summary>One account, and then many, each with a version of its own and a long list of words.</summary>
+    /// <summary>Many accounts, and then one, each time with a version of its own and a long list of words.</summary>
     private async Task Multiply(Func<bool> goesOn)
     {
         List<Talker> all = [];
         for (double before = clock.Elapsed.TotalSeconds; goesOn(); await Task.Delay(10))
         {
             int number = all.Count;
-            string name = number < 100 ? "one and the same" : $"one of many {number}";
+            string name = number < Crowd ? $"one of many {number}" : "one and the same";
             if (number < 300)
                 all.Add(new(Send, attackersLine.Port, number, new(
                     Enumerable.Range(0, 900).Select(it => $"{number} {it} of so many"), words.Calls[0], words.Calls[1]), name));
@@ -211,6 +228,72 @@ internal sealed class AttackBench : IDisposable
             before = clock.Elapsed.TotalSeconds;
         }
         cheat.Leave();
+    }
+
+    /// <summary>Fills the server with packets that never end.</summary>
+    private async Task Begin(Func<bool> goesOn)
+    {
+        byte[] packet = new byte[95 * 950];
+        string[] tokens = await Task.WhenAll(Enumerable.Range(0, Crowd).Select(async _ => BackendJson.Read<RealtimeTokenResult>(
+            await Post("GetPhotonAuthenticationToken", "{}", await LogIn()))!.PhotonCustomAuthenticationToken));
+        List<LiteNetManager> all = [];
+        foreach (string token in tokens)
+        {
+            var events = new EventBasedLiteNetListener();
+            LiteNetManager it = UdpLink.NewManager(events, new Unfinished(new(Seal.KeysOf(token), isServer: false)), Limits.Silence);
+            it.MaxFragmentsCount = ushort.MaxValue;
+            it.UnsyncedEvents = true;
+            events.PeerConnectedEvent += peer => { for (int j = 0; j < 64; j++) peer.Send(packet, DeliveryMethod.ReliableOrdered); };
+            it.Start();
+            it.Connect("127.0.0.1", attackersLine.Port, UdpListener.Greeting);
+            all.Add(it);
+        }
+        while (goesOn()) await Task.Delay(10);
+        foreach (LiteNetManager it in all) it.Stop();
+    }
+
+    /// <summary>Each changes a property 600 times a second.</summary>
+    private async Task Chatter(Func<bool> goesOn)
+    {
+        Talker[] all = [.. Enumerable.Range(0, Crowd).Select(
+            it => new Talker(Send, attackersLine.Port, 5000 + it / 24, name: $"one of a crowd {it}") { IsSilent = true })];
+        double due = 0;
+        for (double before = clock.Elapsed.TotalSeconds; !all.All(it => it.IsThere) || goesOn(); await Task.Delay(10))
+        {
+            double now = clock.Elapsed.TotalSeconds;
+            due += Math.Min(now - before, .1) * 600;
+            foreach (Talker it in all)
+            {
+                for (int i = 0; i < (int)due; i++) it.Chatter(i);
+                it.Step(now - before);
+            }
+            due -= (int)due;
+            before = now;
+        }
+        foreach (Talker it in all) it.Leave();
+    }
+
+    /// <summary>Whatever the players send comes from another address first.</summary>
+    private async Task Overtake(Func<bool> goesOn)
+    {
+        using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        thief.Bind(new IPEndPoint(IPAddress.Parse(elsewhere), 0));
+        var target = new IPEndPoint(IPAddress.Loopback, server.Ports[0]);
+        line.Spy = it =>
+        {
+            thief.SendTo(it, target);
+            Thread.Sleep(1);
+            return [it];
+        };
+        while (goesOn()) await Task.Delay(10);
+        line.Spy = static it => [it];
+    }
+
+    private async Task SetClock(Func<bool> goesOn)
+    {
+        server.SetClock(hours: -1);
+        while (goesOn()) await Task.Delay(10);
+        server.SetClock(hours: 0);
     }
 
     private static Task InParallel(Func<bool> goesOn, Func<Task> attack) =>
@@ -252,6 +335,21 @@ internal sealed class AttackBench : IDisposable
         socket.Bind(new IPEndPoint(IPAddress.Parse(elsewhere), 0));
         await socket.ConnectAsync(to.DnsEndPoint, cancel);
         return new NetworkStream(socket, ownsSocket: true);
+    }
+
+    /// <summary>Says of every packet that there is more to come.</summary>
+    private sealed class Unfinished(Seal seal) : PacketLayerBase(Seal.Size)
+    {
+        private readonly SealLayer layer = new(seal);
+
+        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length) =>
+            layer.ProcessInboundPacket(ref endPoint, ref data, ref length);
+
+        public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
+        {
+            if (data[offset] >= 0x80) data[offset + 8] = 97; // pieces, as the network library writes it
+            layer.ProcessOutBoundPacket(ref endPoint, ref data, ref offset, ref length);
+        }
     }
 
     /// <summary>Says a number ten times a second, and counts what is said in his room.</summary>
@@ -304,6 +402,11 @@ internal sealed class AttackBench : IDisposable
             client.LocalPlayer.SetProperties(new PropertyTable { [Player.Latency] = -1, [Player.Paused] = client.LocalPlayer.IsMaster });
             for (int i = 0; i < 5; i++) client.Scene.Create("Rook", default, Quaternion.Identity);
             foreach (NetworkObject it in client.Scene.Objects.ToArray()) client.Scene.Call(it, "Hit", $"{it.ID}", int.MaxValue);
+        }
+
+        public void Chatter(int what)
+        {
+            if (IsThere) client.LocalPlayer.SetProperties(new PropertyTable { ["chat"] = what });
         }
 
         void IConnectionCallbacks.OnConnectedToMaster() => client.JoinOrCreateRoom(room);

@@ -15,6 +15,7 @@ Dictionary<string, Action> subjects = new()
     ["echo"] = EchoBench.Run,
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
+    ["house"] = HouseBench.Run,
     ["interface"] = InterfaceBench.Run,
     ["match"] = MatchBench.Run,
     ["opening"] = OpeningBench.Run,
@@ -31,6 +32,7 @@ else if (args is ["play", var character]) PlayBench.RunAs(character);
 else if (args is ["rounds", var mode, var fighter, var manner, .. var album])
     RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
 else if (args is ["opening", "once"]) OpeningBench.RunOnce();
+else if (args is ["server", .. var settings]) ServerProcess.Run(settings);
 else if (args is ["scenes", "inside"]) ScenesBench.RunInside();
 else if (args.Length == 1 && !subjects.ContainsKey(args[0])) Console.Error.WriteLine($"There are: {string.Join(", ", subjects.Keys)}");
 else if (args.Length == 1) subjects[args[0]]();

@@ -1,18 +1,18 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
+using Skirmora.Server;
 
 namespace Skirmora.Bench;
 
-/// <summary>A server as people run it, but for this machine only.</summary>
+/// <summary>A server as people run it, but for this machine only, and with a clock that can be set.</summary>
 internal sealed class ServerProcess : IDisposable
 {
     private readonly Process process;
 
     public ServerProcess(string database = ":memory:", params string[] settings)
     {
-        string program = Path.Combine(AppContext.BaseDirectory, "Skirmora.Server.dll");
-        string[] arguments = [program, "--urls", "https://127.0.0.1:0", "--port", "0", "--database", database, .. settings];
-        process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        string[] arguments = [typeof(ServerProcess).Assembly.Location, "server", "--urls", "https://127.0.0.1:0", "--port", "0", "--database", database, .. settings];
+        process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
         Match it;
         do it = Regex.Match(process.StandardOutput.ReadLine()!, @"Accounts on (\S+), rooms on UDP port ([\d, ]+)");
         while (!it.Success);
@@ -50,9 +50,28 @@ internal sealed class ServerProcess : IDisposable
         }
     }
 
+    /// <summary>What this process does when it is started as the server.</summary>
+    public static void Run(string[] settings)
+    {
+        var clock = new Clock();
+        using Task<GameServer> server = GameServer.Start(clock, settings);
+        server.Wait();
+        while (Console.ReadLine() is { } hours) clock.Change = TimeSpan.FromHours(int.Parse(hours));
+    }
+
+    /// <summary>As somebody does by mistake, or a time server.</summary>
+    public void SetClock(int hours) => process.StandardInput.WriteLine(hours);
+
     public void Dispose()
     {
         process.Kill();
         process.Dispose();
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public TimeSpan Change { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Change;
     }
 }

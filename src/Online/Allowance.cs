@@ -36,3 +36,12 @@ internal sealed class Allowances(double perSecond, double most)
         }
     }
 }
+
+internal static class Clocks
+{
+    extension(TimeProvider clock)
+    {
+        /// <summary>Since whenever. They only grow, also when somebody sets the clock back.</summary>
+        public double Seconds => clock.GetElapsedTime(0).TotalSeconds;
+    }
+}

@@ -30,15 +30,20 @@ public static class ServerAddress
         return server;
     }
 
-    /// <summary>Whoever has one address of version 6 has 2 to the power of 64 of them, so those count as one.</summary>
+    /// <summary>A household gets 2 to the power of 72 addresses of version 6, so those count as one.</summary>
     public static string NetworkOf(IPAddress? address)
     {
         if (address is null) return "";
         if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();
         byte[] bytes = address.GetAddressBytes();
-        bytes.AsSpan(Math.Min(bytes.Length, 8)).Clear();
+        bytes.AsSpan(Math.Min(bytes.Length, 7)).Clear();
         return $"{new IPAddress(bytes)}";
     }
+
+    /// <summary>Where a proxy stands, too.</summary>
+    public static bool IsThisMachine(IPAddress? address) =>
+        address is not null && (address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address) is var it
+        && (it.Equals(IPAddress.Loopback) || it.Equals(IPAddress.IPv6Loopback));
 
     /// <summary>Nobody else hears what is said there.</summary>
     public static bool IsSafe(Uri server) => server.Scheme == Uri.UriSchemeHttps || server.IsLoopback;

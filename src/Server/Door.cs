@@ -23,7 +23,7 @@ internal sealed class Door : IDisposable
     {
         (this.comfort, this.note) = (comfort, note);
         rooms = new(backend.SpendToken, note, attendance);
-        listener = new(port, rooms.Admit, backend.TakeKeys);
+        listener = new(port, rooms.Admit, backend.KeysOf, backend.TakeKeys);
         thread = new(Serve) { Name = $"Door {Port}", IsBackground = true };
         thread.Start();
     }

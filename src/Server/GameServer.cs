@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.HttpOverrides;
@@ -12,6 +11,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly WebApplication web;
     private readonly Backend backend;
     private readonly Door[] doors;
+    private readonly Crowd requests = new();
     private Allowance lines = new(Limits.LinesPerSecond, Limits.LinesAtOnce);
 
     private GameServer(WebApplication web, Backend backend)
@@ -32,7 +32,10 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <param name="args">--urls, --port, --doors, --door-size and --database; see README.md.</param>
     /// <exception cref="IOException">A port is taken, or the database can't be opened.</exception>
-    public static async Task<GameServer> Start(params string[] args)
+    public static Task<GameServer> Start(params string[] args) => Start(TimeProvider.System, args);
+
+    /// <inheritdoc cref="Start(string[])"/>
+    public static async Task<GameServer> Start(TimeProvider clock, params string[] args)
     {
         WebApplicationBuilder builder = WebApplication.CreateBuilder(args);
         builder.Logging.AddSimpleConsole(it => (it.SingleLine, it.TimestampFormat) = (true, "yyyy-MM-dd HH:mm:ss "));
@@ -43,12 +46,12 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddRequestDecompression();
         if (builder.Configuration["urls"] is null) builder.WebHost.UseUrls($"https://*:{ServerAddress.DefaultAccountsPort}");
 
-        var connected = new ConcurrentDictionary<string, int>();
-        var backend = new Backend(builder.Configuration["database"] ?? "skirmora.db");
+        var connections = new Crowd();
+        var backend = new Backend(builder.Configuration["database"] ?? "skirmora.db", clock);
         builder.WebHost.ConfigureKestrel(it =>
         {
             it.Limits.MaxRequestBodySize = Limits.Request;
-            it.ConfigureEndpointDefaults(endpoint => endpoint.Use(next => connection => Admit(connection, next, connected)));
+            it.ConfigureEndpointDefaults(endpoint => endpoint.Use(next => connection => Admit(connection, next, connections)));
             if (!builder.Configuration.GetSection("Kestrel:Certificates:Default").Exists())
                 it.ConfigureHttpsDefaults(https => https.ServerCertificate = Certificate.Of(backend));
         });
@@ -75,34 +78,30 @@ public sealed class GameServer : IAsyncDisposable
         await web.DisposeAsync();
     }
 
-    /// <summary>Whoever only holds connections open leaves room for the others.</summary>
-    private static async Task Admit(ConnectionContext connection, ConnectionDelegate next, ConcurrentDictionary<string, int> connected)
+    /// <summary>Whoever only holds connections open leaves room for the others. A proxy on this machine brings them all.</summary>
+    private static async Task Admit(ConnectionContext connection, ConnectionDelegate next, Crowd connections)
     {
-        string network = ServerAddress.NetworkOf((connection.RemoteEndPoint as IPEndPoint)?.Address);
-        try
-        {
-            if (connected.AddOrUpdate(network, 1, (_, count) => count + 1) <= Limits.ConnectionsPerNetwork) await next(connection);
-        }
-        finally
-        {
-            if (connected.AddOrUpdate(network, 0, (_, count) => count - 1) == 0) connected.TryRemove(new(network, 0));
-        }
+        IPAddress? address = (connection.RemoteEndPoint as IPEndPoint)?.Address;
+        string network = ServerAddress.IsThisMachine(address) ? "" : ServerAddress.NetworkOf(address);
+        if (!connections.Enter(network)) return;
+        try { await next(connection); }
+        finally { connections.Leave(network); }
     }
 
     private async Task<IResult> Answer(string operation, HttpRequest request, HttpResponse response)
     {
         string network = ServerAddress.NetworkOf(request.HttpContext.Connection.RemoteIpAddress);
-        BackendReply reply;
-        try
-        {
-            using var body = new StreamReader(request.Body);
-            string ticket = request.Headers.Authorization.ToString().Replace("Bearer ", "");
-            reply = backend.MayCall(network)
-                ? backend.Answer(new(operation, ticket, await body.ReadToEndAsync(), Origin: network))
-                : Backend.RefuseMore(operation);
-        }
-        // Too long, too slow, broken off, or packed in a way that nobody knows.
-        catch (Exception error) when (error is IOException or InvalidDataException) { reply = Backend.Refuse(operation); }
+        BackendReply reply = Backend.RefuseMore(operation);
+        if (requests.Enter(network))
+            try
+            {
+                using var body = new StreamReader(request.Body);
+                string ticket = request.Headers.Authorization.ToString().Replace("Bearer ", "");
+                if (backend.MayCall(network)) reply = backend.Answer(new(operation, ticket, await body.ReadToEndAsync(), Origin: network));
+            }
+            // Too long, too slow, broken off, or packed in a way that nobody knows.
+            catch (Exception error) when (error is IOException or InvalidDataException) { reply = Backend.Refuse(operation); }
+            finally { requests.Leave(network); }
         response.Headers[ServerAddress.RoomsHeader] = $"{Entrance.Port}";
         return Results.Text(reply.Body, "application/json", statusCode: reply.Status);
     }

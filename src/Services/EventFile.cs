@@ -16,6 +16,7 @@ public static class EventFile
         {
             if (new FileInfo(Path) is { Exists: true, Length: > LongestFile } old) old.Delete();
             File.AppendAllText(Path, "");
+            Profile.Protect(Path);
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return error.Message; }

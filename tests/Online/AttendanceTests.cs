@@ -90,6 +90,57 @@ public sealed class AttendanceTests
         }
     }
 
+    [Test]
+    public void One_network_can_not_bring_so_many_versions_that_nobody_else_gets_in()
+    {
+        var rooms = new Rooms((_, _, _) => true);
+        List<RealtimeClient> all = [];
+        for (int version = 0; version < 20; version++) Come("attacker 0", $"{version}");
+        Assert.That(CountThere(), Is.EqualTo(Limits.CommunitiesPerNetwork));
+        for (int i = 0; CountThere() < Limits.Communities; i++) Come($"attacker {1 + i / Limits.CommunitiesPerNetwork}", $"another {i}");
+
+        RealtimeClient ada = Come("house", "new"), ben = Come("another house", "new"), cid = Come("a third house", "newer");
+        Assert.That(new[] { ada, ben, cid }.All(it => it.IsConnectedToMaster));
+        Assert.That(CountThere(), Is.EqualTo(Limits.Communities + 1), "for each new version, one of the attacker's had to go");
+
+        int CountThere() => all.Count(it => it.IsConnectedToMaster);
+
+        RealtimeClient Come(string network, string version)
+        {
+            var client = new RealtimeClient(Guest.Words, () =>
+            {
+                (Link here, Link there) = MemoryLink.Pair();
+                rooms.Admit(new Line(there, network));
+                return here;
+            }, static _ => { })
+            { Authentication = new() };
+            client.Authentication.AddParameter("username", $"player {all.Count}");
+            client.Settings.GameVersion = version;
+            client.ConnectUsingSettings();
+            all.Add(client);
+            for (int i = 0; i < 3; i++)
+            {
+                client.Send();
+                rooms.Advance(0.001);
+                foreach (RealtimeClient it in all) it.Receive(0.001);
+            }
+            return client;
+        }
+    }
+
+    [Test]
+    public void What_waits_for_a_crowd_that_does_not_listen_fits_into_the_memory()
+    {
+        Rooms rooms = Doors()[0];
+        var ada = new Knock("house") { Kept = 500_000 };
+        rooms.Admit(ada);
+        Knock[] crowd = [.. Enumerable.Range(0, 90).Select(_ => new Knock("festival") { Kept = 1_000_000 })];
+        foreach (Knock it in crowd) rooms.Admit(it);
+        for (int i = 0; i < 90; i++) rooms.Advance(0.01);
+        Assert.That(crowd.Sum(it => (long)it.Held), Is.LessThan(Limits.HeldTogether));
+        Assert.That((ada.IsClosed, crowd.Any(it => !it.IsClosed)), Is.EqualTo((false, true)));
+    }
+
     private static Rooms[] Doors()
     {
         var attendance = new Attendance();
@@ -106,8 +157,32 @@ public sealed class AttendanceTests
 
         public override string Origin => origin;
 
+        public int Kept { get; init; }
+
+        public override int Held => isClosed ? 0 : Kept;
+
         public override void Send(ReadOnlySpan<byte> packet, bool reliable) { }
 
         public override void Close() => isClosed = true;
+    }
+
+    /// <summary>The server's end of somebody's connection from far away.</summary>
+    private sealed class Line(Link inner, string origin) : Link
+    {
+        public override bool IsConnected => inner.IsConnected;
+
+        public override bool IsClosed => inner.IsClosed;
+
+        public override string Origin => origin;
+
+        public override void Send(ReadOnlySpan<byte> packet, bool reliable) => inner.Send(packet, reliable);
+
+        public override void Poll()
+        {
+            inner.Received = Received;
+            inner.Poll();
+        }
+
+        public override void Close() => inner.Close();
     }
 }

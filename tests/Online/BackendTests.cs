@@ -123,6 +123,16 @@ public sealed class BackendTests(Way way) : IDisposable
     }
 
     [Test]
+    public void A_clock_that_is_set_back_locks_nobody_out()
+    {
+        var clock = new Clock();
+        using var backend = new Backend(":memory:", clock);
+        for (int i = 0; i < 3; i++) Assert.That(backend.MayCall("10.0.0.1"));
+        clock.Behind = TimeSpan.FromHours(1);
+        Assert.That(backend.MayCall("10.0.0.1"));
+    }
+
+    [Test]
     public void Nobody_fills_the_disk()
     {
         using var backend = new Backend(":memory:", new Clock());
@@ -206,6 +216,13 @@ public sealed class BackendTests(Way way) : IDisposable
     {
         public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-        public override DateTimeOffset GetUtcNow() => Now;
+        /// <summary>What it shows too little, since somebody has set it back.</summary>
+        public TimeSpan Behind { get; set; }
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override DateTimeOffset GetUtcNow() => Now - Behind;
+
+        public override long GetTimestamp() => Now.Ticks;
     }
 }

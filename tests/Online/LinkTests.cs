@@ -1,4 +1,7 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Skirmora.Server;
 using Skirmora.Tests.Support;
 
@@ -48,6 +51,12 @@ public class LinkTests
         }
     }
 
+    [TestCase("192.0.2.7", "192.0.2.7")]
+    [TestCase("::ffff:192.0.2.7", "192.0.2.7")]
+    [TestCase("2001:db8:1:2ff:3::4", "2001:db8:1:200::")] // a household's share
+    public void Addresses_of_one_household_are_one_network(string address, string expected) =>
+        Assert.That(ServerAddress.NetworkOf(IPAddress.Parse(address)), Is.EqualTo(expected));
+
     [TestCase("", BackendErrorCode.NotOffered)]
     [TestCase("/somewhere/else/", BackendErrorCode.ConnectionError)]
     public async Task Only_a_server_answers_as_one_and_says_where_its_rooms_are(string path, BackendErrorCode expected)
@@ -63,6 +72,33 @@ public class LinkTests
             client.Receive();
         }
         Assert.That((error?.Error, http.RoomsPort == server.Ports[0]), Is.EqualTo((expected, path == "")));
+    }
+
+    [Test]
+    public async Task Who_sends_slowly_through_a_proxy_keeps_out_nobody_else()
+    {
+        await using var server = await GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:");
+        List<TcpClient> slow = [];
+        for (int i = 0; i < Limits.ConnectionsPerNetwork; i++) slow.Add(await Ask("192.0.2.1", length: 2000));
+        string refused = await Hear(await Ask("192.0.2.1", length: 0));
+        for (int i = 0; i < 600 && !refused.Contains("429"); i++) refused = await Hear(await Ask("192.0.2.1", length: 0)); // not all are heard yet
+        Assert.That(refused, Does.Contain("429"));
+        Assert.That(await Hear(await Ask("192.0.2.2", length: 0)), Does.Contain("400"), "nothing was asked, but the server has listened");
+        foreach (TcpClient it in slow) it.Dispose();
+
+        async Task<TcpClient> Ask(string visitor, int length)
+        {
+            var proxy = new TcpClient();
+            await proxy.ConnectAsync(IPAddress.Loopback, new Uri(server.Address).Port);
+            await proxy.GetStream().WriteAsync(Encoding.ASCII.GetBytes(
+                $"POST /GetTime HTTP/1.1\r\nHost: here\r\nX-Forwarded-For: {visitor}\r\nContent-Length: {length}\r\n\r\n"));
+            return proxy;
+        }
+
+        static async Task<string> Hear(TcpClient proxy)
+        {
+            using (proxy) return await new StreamReader(proxy.GetStream()).ReadLineAsync() ?? "";
+        }
     }
 
     [TestCase("play.example.org", "https://play.example.org:7070/")]

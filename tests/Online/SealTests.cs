@@ -61,6 +61,64 @@ public class SealTests
     }
 
     [Test]
+    public void Who_overhears_a_player_and_is_quicker_does_not_get_his_answers()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest[] all = site.Gather("Ada", "Ben");
+        using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        thief.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.9"), 0));
+        var server = new IPEndPoint(IPAddress.Loopback, site.Port);
+        site.Lines[0].Spy = it =>
+        {
+            thief.SendTo(it, server);
+            Thread.Sleep(1);
+            return [it];
+        };
+        site.Step(Limits.Move + 1);
+        Assert.That(thief.Available, Is.Zero);
+        Assert.That(all[0].Client.Silence, Is.LessThan(1));
+    }
+
+    [Test]
+    public void Who_moves_to_another_address_plays_on()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest[] all = site.Gather("Ada", "Ben");
+        using var way = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        way.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.9"), 0));
+        var server = new IPEndPoint(IPAddress.Loopback, site.Port);
+        site.Lines[0].Spy = it =>
+        {
+            way.SendTo(it, server);
+            return [];
+        };
+        site.Until(() => way.Available > 0);
+        Assert.That(all[1].Client.CurrentRoom!.Players, Has.Count.EqualTo(2));
+    }
+
+    [Test]
+    public void An_overheard_name_keeps_nobody_out()
+    {
+        using var site = new Site(Way.Sockets, "--doors", "2");
+        Guest ada = site.Invite("Ada");
+        ada.Login();
+        byte[] first = [];
+        string token = ada.GetToken();
+        using (var ear = new Relay(site.Port) { Spy = it => { first = it; return []; } })
+        {
+            var link = new UdpLink("127.0.0.1", ear.Port, token);
+            site.Until(() => first.Length > 0);
+            link.Close();
+        }
+        first[0] ^= 1;
+        using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        foreach (int door in site.Doors) thief.SendTo(first, new IPEndPoint(IPAddress.Loopback, door));
+        site.Step(0.1);
+        ada.Connect(token);
+        site.Until(() => ada.Client.IsConnectedToMaster);
+    }
+
+    [Test]
     public void Without_a_seal_only_this_machine_is_heard()
     {
         using var server = new UdpListener(0, _ => { });

@@ -53,6 +53,8 @@ public sealed class Site : IDisposable
 
     public int Port => http!.RoomsPort;
 
+    public IReadOnlyList<int> Doors => server!.Ports;
+
     /// <summary>Who has come to the server over sockets, in that order.</summary>
     public IReadOnlyList<Relay> Lines => lines;
 

@@ -37,8 +37,14 @@ public static class Profile
     public static FileStream Create(string path)
     {
         FileStream file = File.Create(path);
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        Protect(path);
         return file;
+    }
+
+    /// <summary>From now on only its owner can read this file.</summary>
+    public static void Protect(string path)
+    {
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
     /// <summary>Puts a finished file in the place of an older one. Not even a power cut brings that one back.</summary>
@@ -90,6 +96,7 @@ public static class Profile
             if (!OperatingSystem.IsWindows())
                 File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
             hold = new(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Protect(hold.Name);
             hold.Write(new byte[4096]); // a full disk still takes empty files
             hold.Flush(flushToDisk: true);
         }

@@ -47,8 +47,6 @@ public sealed class Backend : IDisposable
 
     private DateTimeOffset Now => clock.GetUtcNow();
 
-    private double Seconds => Now.ToUnixTimeMilliseconds() / 1000.0;
-
     /// <summary>Serves one call. Whatever it reports as done is on the disk.</summary>
     public BackendReply Answer(BackendCall call)
     {
@@ -67,7 +65,7 @@ public sealed class Backend : IDisposable
     }
 
     /// <summary>False when a network calls too often. Asked before anything of a call is read.</summary>
-    public bool MayCall(string network) => calls.Take(network, Seconds);
+    public bool MayCall(string network) => calls.Take(network, clock.Seconds);
 
     /// <summary>Something that this server makes once, and then has for good.</summary>
     public string Keep(string name, Func<string> make)
@@ -85,8 +83,11 @@ public sealed class Backend : IDisposable
     /// <inheritdoc cref="RoomTokens.Spend"/>
     public bool SpendToken(string application, string player, string token) => tokens.Spend(application, player, token);
 
+    /// <inheritdoc cref="RoomTokens.KeysOf"/>
+    public byte[]? KeysOf(ulong seal) => tokens.KeysOf(seal);
+
     /// <inheritdoc cref="RoomTokens.TakeKeys"/>
-    public byte[]? TakeKeys(ulong seal) => tokens.TakeKeys(seal);
+    public bool TakeKeys(ulong seal) => tokens.TakeKeys(seal);
 
     public void Dispose() => database.Dispose();
 
@@ -119,7 +120,7 @@ public sealed class Backend : IDisposable
 
     private void Spend(Allowances allowance, BackendCall call, double amount = 1)
     {
-        if (!allowance.Take(call.Origin, Seconds, amount)) throw new Refusal(429, BackendErrorCode.TooManyRequests, TooMuch);
+        if (!allowance.Take(call.Origin, clock.Seconds, amount)) throw new Refusal(429, BackendErrorCode.TooManyRequests, TooMuch);
     }
 
     private string AccountOf(string ticket)

@@ -17,28 +17,27 @@ internal sealed class RoomTokens(TimeProvider clock)
     {
         string token = Backend.NewSecret();
         byte[] keys = Seal.KeysOf(token);
-        DateTimeOffset now = clock.GetUtcNow();
+        double now = clock.Seconds;
         lock (gate)
         {
             while (open.Count > 0 && open.GetAt(0).Value.Ends < now) open.RemoveAt(0);
             if (open.Values.Count(it => it.Account == account) == Limits.TokensPerAccount)
                 open.Remove(open.First(it => it.Value.Account == account).Key);
-            open.Add(Seal.NameIn(keys), new(keys, account, application, now + TimeSpan.FromSeconds(Limits.TokenLife)));
+            open.Add(Seal.NameIn(keys), new(keys, account, application, now + Limits.TokenLife));
         }
         return token;
     }
 
-    /// <summary>
-    /// The keys of a seal, for the first who asks: no second door, and no later visit, may close datagrams with the same ones.
-    /// </summary>
-    public byte[]? TakeKeys(ulong seal)
+    /// <summary>The keys of a seal that nobody has taken yet.</summary>
+    public byte[]? KeysOf(ulong seal)
     {
-        lock (gate)
-        {
-            if (!open.TryGetValue(seal, out Token? it) || it.IsTaken) return null;
-            it.IsTaken = true;
-            return it.Keys;
-        }
+        lock (gate) return open.TryGetValue(seal, out Token? it) && !it.IsTaken ? it.Keys : null;
+    }
+
+    /// <summary>True for the first who asks: no second door, and no later visit, may close datagrams with the same keys.</summary>
+    public bool TakeKeys(ulong seal)
+    {
+        lock (gate) return open.TryGetValue(seal, out Token? it) && !it.IsTaken && (it.IsTaken = true);
     }
 
     /// <summary>
@@ -49,10 +48,10 @@ internal sealed class RoomTokens(TimeProvider clock)
         byte[] keys = Seal.KeysOf(token);
         lock (gate)
             return open.Remove(Seal.NameIn(keys), out Token? it) && CryptographicOperations.FixedTimeEquals(it.Keys, keys)
-                && it.Account == player && it.Application == application && it.Ends > clock.GetUtcNow();
+                && it.Account == player && it.Application == application && it.Ends > clock.Seconds;
     }
 
-    private sealed record Token(byte[] Keys, string Account, string Application, DateTimeOffset Ends)
+    private sealed record Token(byte[] Keys, string Account, string Application, double Ends)
     {
         public bool IsTaken { get; set; }
     }

@@ -19,6 +19,9 @@ public abstract class Link
     /// <summary>Reliable packets that the other end has not confirmed yet.</summary>
     public virtual int Backlog => 0;
 
+    /// <summary>Bytes that this end keeps until the other one sends more, or confirms them.</summary>
+    public virtual int Held => 0;
+
     /// <summary>The network that the other end is in; empty for this program.</summary>
     public virtual string Origin => "";
 

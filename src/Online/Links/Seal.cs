@@ -25,6 +25,7 @@ internal sealed class Seal
     private readonly AesGcm closing, opening;
     private readonly ulong[] opened = new ulong[Overtakers];
     private ulong closed;
+    private long heardThere;
 
     /// <param name="keys">From <see cref="KeysOf"/>.</param>
     public Seal(ReadOnlySpan<byte> keys, bool isServer)
@@ -42,7 +43,10 @@ internal sealed class Seal
     /// <summary>The address under which a server's network library knows the connection, whatever way it takes.</summary>
     public IPEndPoint Alias { get; }
 
-    /// <summary>Where its datagrams come from. That may change, as when a router forgets a player.</summary>
+    /// <summary>
+    /// Where its datagrams come from. That may change, as when a router forgets a player, but not as long as one comes from
+    /// there: whoever overhears him and is quicker would get his answers.
+    /// </summary>
     public IPEndPoint? Place { get; private set; }
 
     /// <summary>In ticks of the system's clock.</summary>
@@ -83,6 +87,8 @@ internal sealed class Seal
     public int Open(Span<byte> datagram, IPEndPoint from)
     {
         if (NameOn(datagram) != Name) return 0;
+        long now = Environment.TickCount64;
+        if (from.Equals(Place)) heardThere = now; // even if somebody else has brought the same before
         Span<byte> content = datagram[..^Size], end = datagram[^Size..];
         ulong number = BinaryPrimitives.ReadUInt64LittleEndian(end[NameSize..]);
         ref ulong latest = ref opened[number % Overtakers];
@@ -91,8 +97,8 @@ internal sealed class Seal
         catch (AuthenticationTagMismatchException) { return 0; }
 
         latest = number;
-        Place = from;
-        Heard = Environment.TickCount64;
+        if (Place is null || now - heardThere > Limits.Move * 1000) (Place, heardThere) = (from, now);
+        Heard = now;
         return content.Length;
     }
 

@@ -18,8 +18,9 @@ internal sealed class SealLayer(Seal seal) : PacketLayerBase(Seal.Size)
 /// network library knows a sealed connection by an address made from the seal's name, so nobody who forges his sender can
 /// pass for another player.
 /// </summary>
-/// <param name="takeKeys">The keys of a seal that may be used from now on, by its name.</param>
-internal sealed class SealedDoor(Func<ulong, byte[]?> takeKeys) : PacketLayerBase(Seal.Size)
+/// <param name="keysOf">The keys of a seal that nobody has taken yet, by its name.</param>
+/// <param name="takeKeys">False when another door was first.</param>
+internal sealed class SealedDoor(Func<ulong, byte[]?> keysOf, Func<ulong, bool> takeKeys) : PacketLayerBase(Seal.Size)
 {
     private readonly Dictionary<ulong, Seal> seals = [];
 
@@ -33,9 +34,13 @@ internal sealed class SealedDoor(Func<ulong, byte[]?> takeKeys) : PacketLayerBas
         if (Find(Seal.NameOn(datagram)) is { } seal)
         {
             length = seal.Open(datagram, endPoint);
+            // Whoever has only overheard the name can't keep its owner out.
+            if (length > 0 && !seals.ContainsKey(seal.Name))
+                if (takeKeys(seal.Name)) seals.Add(seal.Name, seal);
+                else length = 0;
             if (length > 0) endPoint = seal.Alias;
         }
-        else if (!endPoint.Address.Equals(IPAddress.Loopback) && !endPoint.Address.Equals(IPAddress.IPv6Loopback)) length = 0;
+        else if (!ServerAddress.IsThisMachine(endPoint.Address)) length = 0;
     }
 
     public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
@@ -61,7 +66,6 @@ internal sealed class SealedDoor(Func<ulong, byte[]?> takeKeys) : PacketLayerBas
     {
         if (name == 0) return null;
         if (seals.TryGetValue(name, out Seal? known)) return known;
-        if (takeKeys(name) is not { } keys) return null;
-        return seals[name] = new Seal(keys, isServer: true);
+        return keysOf(name) is { } keys ? new Seal(keys, isServer: true) : null;
     }
 }

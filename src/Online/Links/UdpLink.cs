@@ -9,6 +9,7 @@ public sealed class UdpLink : Link
 {
     private readonly LiteNetManager manager;
     private readonly List<byte[]> firstWords = [];
+    private readonly Pieces pieces = new();
     private bool isHeard;
     private LiteNetPeer? server;
     private volatile bool isClosed;
@@ -21,7 +22,7 @@ public sealed class UdpLink : Link
         events.PeerConnectedEvent += peer =>
         {
             server = peer;
-            foreach (byte[] packet in firstWords) peer.Send(packet, DeliveryMethod.ReliableOrdered);
+            foreach (byte[] packet in firstWords) Pieces.Send(peer, packet);
         };
         events.PeerDisconnectedEvent += (peer, why) =>
         {
@@ -33,7 +34,9 @@ public sealed class UdpLink : Link
         {
             isHeard = true;
             firstWords.Clear();
-            Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
+            bool reliable = method == DeliveryMethod.ReliableOrdered;
+            ReadOnlySpan<byte> whole = reliable ? pieces.Join(packet.GetRemainingBytesSpan()) : packet.GetRemainingBytesSpan();
+            if (!whole.IsEmpty) Received?.Invoke(whole, reliable);
         };
 
         manager = NewManager(events, token is null ? null : new SealLayer(new(Seal.KeysOf(token), isServer: false)), patience);
@@ -49,7 +52,8 @@ public sealed class UdpLink : Link
     public override void Send(ReadOnlySpan<byte> packet, bool reliable)
     {
         if (reliable && !isHeard) firstWords.Add(packet.ToArray());
-        server?.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+        if (server is not null && reliable) Pieces.Send(server, packet);
+        else server?.Send(packet, DeliveryMethod.Unreliable);
         manager.TriggerUpdate();
     }
 
@@ -69,7 +73,7 @@ public sealed class UdpLink : Link
         {
             AutoRecycle = true,
             DisconnectTimeout = (int)(patience * 1000),
-            MaxFragmentsCount = (Limits.Packet + Limits.Message) / 500,
+            MaxFragmentsCount = 0, // see Pieces
         };
     }
 

@@ -10,7 +10,7 @@ namespace Skirmora.Online;
 public sealed class UdpListener : IDisposable
 {
     /// <summary>Its number grows when older games would misread what is said.</summary>
-    internal const string Greeting = "Skirmora 2";
+    internal const string Greeting = "Skirmora 3";
 
     /// <summary>More than a full door hears between two polls. A flood doesn't keep it from everything else.</summary>
     private const int DatagramsAtOnce = 2000;
@@ -20,12 +20,13 @@ public sealed class UdpListener : IDisposable
     private readonly float patience;
     private long lastFlush = Stopwatch.GetTimestamp();
 
-    /// <param name="takeKeys">The keys of a seal by its name. Without a seal, only programs on this machine are heard.</param>
+    /// <param name="keysOf">The keys of a seal by its name. Without a seal, only programs on this machine are heard.</param>
+    /// <param name="takeKeys">Makes them this door's own. False when another one was first.</param>
     /// <param name="patience">Seconds without a word after which a client counts as gone.</param>
-    public UdpListener(int port, Action<Link> admit, Func<ulong, byte[]?>? takeKeys = null, float patience = Limits.Silence)
+    public UdpListener(int port, Action<Link> admit, Func<ulong, byte[]?>? keysOf = null, Func<ulong, bool>? takeKeys = null, float patience = Limits.Silence)
     {
         this.patience = patience;
-        seals = new(takeKeys ?? (_ => null));
+        seals = new(keysOf ?? (_ => null), takeKeys ?? (_ => true));
         var events = new EventBasedLiteNetListener();
         manager = UdpLink.NewManager(events, seals, patience);
         events.ConnectionRequestEvent += request =>
@@ -40,7 +41,7 @@ public sealed class UdpListener : IDisposable
             admit(link);
         };
         events.NetworkReceiveEvent += (peer, packet, method) => ((PeerLink)peer.Tag)
-            .Received?.Invoke(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
+            .Receive(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
 
         if (port is < 0 or > IPEndPoint.MaxPort || !manager.StartInManualMode(IPAddress.Any, IPAddress.IPv6Any, port))
             throw new IOException($"UDP port {port} can't be opened.");
@@ -76,16 +77,30 @@ public sealed class UdpListener : IDisposable
 
     private sealed class PeerLink(LiteNetPeer peer, string origin) : Link
     {
+        private readonly Pieces pieces = new();
+
         public override bool IsConnected => peer.ConnectionState == ConnectionState.Connected;
 
         public override bool IsClosed => !IsConnected;
 
         public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true);
 
+        public override int Held => Backlog * Limits.Datagram + pieces.Length;
+
         public override string Origin => origin;
 
-        public override void Send(ReadOnlySpan<byte> packet, bool reliable) =>
-            peer.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+        public void Receive(ReadOnlySpan<byte> packet, bool reliable)
+        {
+            if (reliable) packet = pieces.Join(packet);
+            if (!packet.IsEmpty) Received?.Invoke(packet, reliable);
+            if (pieces.Length > Limits.Packet + Limits.Message) Close(); // no game has so much to say at once
+        }
+
+        public override void Send(ReadOnlySpan<byte> packet, bool reliable)
+        {
+            if (reliable) Pieces.Send(peer, packet);
+            else peer.Send(packet, DeliveryMethod.Unreliable);
+        }
 
         public override void Close() => peer.Disconnect();
     }

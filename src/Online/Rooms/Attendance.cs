@@ -6,7 +6,7 @@ namespace Skirmora.Online;
 public sealed class Attendance
 {
     private readonly Lock gate = new();
-    private readonly Dictionary<string, int> networks = [];
+    private readonly Crowd crowd = new();
     private readonly Dictionary<string, Community> communities = [];
 
     /// <summary>Where each player has come last.</summary>
@@ -15,19 +15,10 @@ public sealed class Attendance
     private int connections;
 
     /// <returns>The new connection's number, or null when enough have come from this network.</returns>
-    internal int? Admit(string network)
-    {
-        lock (gate)
-        {
-            int others = networks.GetValueOrDefault(network);
-            if (network != "" && others >= Limits.ConnectionsPerNetwork) return null;
-            networks[network] = others + 1;
-            return ++connections;
-        }
-    }
+    internal int? Admit(string network) => crowd.Enter(network) ? Interlocked.Increment(ref connections) : null;
 
     /// <summary>Brings a player to those whom he can meet. Whoever came as the same player before has to go.</summary>
-    /// <returns>False when nobody speaks like him, and there is no room for another dialect.</returns>
+    /// <returns>False when nobody speaks like him, and his network has brought enough dialects.</returns>
     internal bool Welcome(Member member, string player, string application, string version, ReadOnlySpan<byte> dialect)
     {
         string key = string.Join('\n', application, version, Dialect.FingerprintOf(dialect));
@@ -35,8 +26,9 @@ public sealed class Attendance
         {
             if (!communities.TryGetValue(key, out Community? community))
             {
-                if (communities.Count >= Limits.Communities || Dialect.Read(dialect) is not { } words) return false;
-                communities.Add(key, community = new Community(key, application, words));
+                if (HasBrought(member.Link.Origin) >= Limits.CommunitiesPerNetwork || Dialect.Read(dialect) is not { } words) return false;
+                if (communities.Count >= Limits.Communities) MakeRoom();
+                communities.Add(key, community = new Community(key, application, words, member.Link.Origin));
             }
             community.Members++;
             (member.Community, member.UserID) = (community, player);
@@ -60,24 +52,36 @@ public sealed class Attendance
 
     internal void Remove(Member member)
     {
+        crowd.Leave(member.Link.Origin);
         lock (gate)
         {
-            if (--networks[member.Link.Origin] == 0) networks.Remove(member.Link.Origin);
             if (member.IsReplaced) return;
             players.Remove(member.UserID);
             Leave(member);
         }
     }
 
+    private int HasBrought(string network) => network == "" ? 0 : communities.Values.Count(it => it.Network == network);
+
+    /// <summary>The network that has brought most loses what fewest play.</summary>
+    private void MakeRoom()
+    {
+        Community least = communities.Values.GroupBy(it => it.Network).MaxBy(it => it.Count())!.MinBy(it => it.Members)!;
+        communities.Remove(least.Key);
+        least.IsClosed = true;
+    }
+
     private void Leave(Member member)
     {
-        if (member.Community is { } community && --community.Members == 0) communities.Remove(community.Key);
+        if (member.Community is { } it && --it.Members == 0 && !it.IsClosed) communities.Remove(it.Key);
     }
 }
 
 /// <summary>Players who may meet: same application, same version, same dialect.</summary>
-internal sealed class Community(string key, string application, Dialect dialect)
+/// <param name="network">From where the first of them came.</param>
+internal sealed class Community(string key, string application, Dialect dialect, string network)
 {
+    private volatile bool isClosed;
     private int rooms;
 
     public string Key { get; } = key;
@@ -86,7 +90,12 @@ internal sealed class Community(string key, string application, Dialect dialect)
 
     public Dialect Dialect { get; } = dialect;
 
+    public string Network { get; } = network;
+
     public int Members { get; set; }
+
+    /// <summary>Another one has got its place, so those who are here have to go.</summary>
+    public bool IsClosed { get => isClosed; set => isClosed = value; }
 
     public int Rooms => rooms;
 

@@ -11,6 +11,9 @@ internal sealed class Member(int number, Link link, double since)
 
     public Outbox Outbox { get; } = new();
 
+    /// <summary>Bytes that the server keeps because they can't be sent or understood yet.</summary>
+    public int Held => Link.IsClosed ? 0 : Outbox.Length + Link.Held;
+
     public double Since { get; } = since;
 
     /// <summary>When it said something for the last time. A game that runs asks for the time twice a second.</summary>

@@ -47,17 +47,22 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
         Time += seconds;
         if (seconds > 1)
             foreach (Member member in members) member.Excuse(seconds); // nobody could be heard while this machine slept
+        long held = 0;
         for (int i = 0; i < members.Count; i++)
         {
             Member member = members[i];
             member.Link.Poll();
+            held += member.Held;
             if (member.Community is null && Time - member.Since > Limits.Introduction) member.Link.Close();
             // The network library answers for a game that hangs, but not for ever.
             if (member.Link.Origin != "" && Time - member.Heard > Limits.Silence) Expel(member, "has said nothing for too long");
+            if (member.Community is { IsClosed: true }) Expel(member, "plays a version for which there is no room");
             if (member.IsReplaced) Expel(member, "has come back on another line");
             if (member.Outbox.Length > Limits.Waiting) Expel(member, "doesn't keep up");
             if (member.Link.IsClosed) Remove(members[i--]);
         }
+
+        if (held > Limits.HeldTogether) SaveMemory();
 
         foreach (HostedRoom room in rooms) room.Advance(Time);
         foreach (Member member in members)
@@ -142,6 +147,11 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
         log?.Invoke($"{from} has come{(areOthersApart ? ", with another version than some who are here" : "")}.");
         return true;
     }
+
+    /// <summary>Of the network for which most is kept, whoever keeps up least has to go.</summary>
+    private void SaveMemory() => Expel(
+        members.GroupBy(it => it.Link.Origin).MaxBy(it => it.Sum(member => (long)member.Held))!.MaxBy(it => it.Held)!,
+        "doesn't keep up, nor do many others");
 
     private bool Refuse(Member from)
     {

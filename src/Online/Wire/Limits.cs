@@ -26,6 +26,9 @@ public static class Limits
     /// <summary>Games that differ too much to meet. Friends use one or two, and each costs up to 200 KB.</summary>
     public const int Communities = 100;
 
+    /// <summary>Of these, what those may bring who play behind one address.</summary>
+    public const int CommunitiesPerNetwork = 5;
+
     // A room with all its players has to fit into the one message that welcomes a newcomer.
     public const int PlayersPerRoom = 24;
     public const int Name = 100;
@@ -40,7 +43,12 @@ public static class Limits
 
     // Behind one door.
     public const int Rooms = 1000;
-    public const int Connections = 4000;
+
+    /// <summary>
+    /// Twice as many as keep a core half busy. The network library keeps up to 64 datagrams of each, 90 KB, that overtook one
+    /// which never comes.
+    /// </summary>
+    public const int Connections = 1500;
 
     /// <summary>
     /// At all doors together. A school or a festival plays behind one address; a single guest must not fill the server.
@@ -55,6 +63,12 @@ public static class Limits
     /// </summary>
     public const float Silence = 8;
 
+    /// <summary>
+    /// Seconds without a word from a player's address before he is answered at another one. The network library in a game that
+    /// loads speaks once a second.
+    /// </summary>
+    public const float Move = 2;
+
     /// <summary>Bad messages after which a connection ends.</summary>
     public const int Mistakes = 20;
 
@@ -63,6 +77,9 @@ public static class Limits
 
     /// <summary>Bytes that may wait for a client that doesn't keep up: the fullest room, and some time in it.</summary>
     public const int Waiting = 1024 * 1024;
+
+    /// <summary>The same for all behind one door together, and for packets of which they have sent the beginning.</summary>
+    public const int HeldTogether = 32 * 1024 * 1024;
 
     public const double MessagesPerSecond = 1000, BytesPerSecond = 64 * 1024;
 

@@ -18,11 +18,12 @@ public sealed class WireWriter
 
     public void Clear() => Length = 0;
 
-    /// <summary>Forgets the first bytes.</summary>
+    /// <summary>Forgets the first bytes. A buffer that was needed once gives its memory back.</summary>
     public void Drop(int count)
     {
         Length -= count;
         if (Length > 0) bytes.AsSpan(count, Length).CopyTo(bytes);
+        else if (bytes.Length > Limits.Packet) bytes = new byte[256];
     }
 
     public void Byte(int value) => Take(1)[0] = (byte)value;
