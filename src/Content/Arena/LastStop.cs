@@ -15,7 +15,7 @@ public static class LastStop
     private const float TrackWidth = 1.75f, PlatformEdge = 5.85f;
 
     private static readonly Color Rust = Color.Hex("#A5553F"), Teal = Color.Hex("#4A868B"), Ochre = Color.Hex("#B08C4C");
-    private static readonly Color Coal = Color.Hex("#4A525F"), Grain = Color.Hex("#D3AE66"), Brick = Color.Hex("#B5674C");
+    private static readonly Color Coal = Color.Hex("#4A525F"), Grain = Color.Hex("#8F7A52"), Brick = Color.Hex("#96573F");
 
     private static readonly float[] Tracks = [-8, 8];
 
