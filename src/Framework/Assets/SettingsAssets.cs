@@ -40,7 +40,7 @@ public abstract class AbstractDataAutoSingletonAsset<TAsset> : AbstractDebuggabl
 {
     private static TAsset? loaded;
 
-    public static TAsset I => loaded ??= LoadSingleton(static name => Assets.Define<TAsset>(name, static _ => { }));
+    public static TAsset I => loaded ??= LoadSingleton(Assets.DefineDefault<TAsset>);
 
     /// <summary>Loads it, as any other use would: <c>UISettings.I.Touch()</c></summary>
     public void Touch() { }

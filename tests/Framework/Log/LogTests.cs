@@ -7,6 +7,8 @@ public class LogTests
 {
     private sealed class Gate : AbstractDataAutoSingletonAsset<Gate>;
 
+    private sealed class EarlySettings : AbstractDataAutoSingletonAsset<EarlySettings>;
+
     private sealed class MissingSettings : AbstractSingletonAsset<MissingSettings>;
 
     private sealed class OtherSettings : AbstractSingletonAsset<OtherSettings>;
@@ -88,5 +90,11 @@ public class LogTests
             Is.EqualTo((false, (object?)null, true)));
         Assets.Define<MissingSettings>("Missing Settings", _ => { });
         Assert.That(MissingSettings.Instance, Is.Null, "it was looked for once");
+
+        EarlySettings early = EarlySettings.I; // before any content
+        Assets.Define<EarlySettings>(it => it.logTypeMask = LogTypeMask.Error);
+        Assets.Open();
+        Assert.That((EarlySettings.I, early.logTypeMask), Is.EqualTo((early, LogTypeMask.Error)));
+        Assert.Throws<ArgumentException>(() => Assets.Define<EarlySettings>(_ => { }), "one definition is enough");
     }
 }
