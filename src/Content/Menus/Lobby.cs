@@ -53,10 +53,10 @@ public static class Lobby
 
     private static GameObject Talents(Bound<CharacterInstance> hero)
     {
-        // It takes money, so the talents themselves know best when that changes.
+        // Every step costs something, so the two wallets that pay for talents know when to count again.
         return Text("Lobby.Talents.Note", new CombinedBinding<int>(
             () => hero.Record!.Skills.SelectMany(it => it.Talents).Count(CanBeRaised),
-            [hero.To(it => it.Data), .. DataHub.Talents.Select(it => it.To(talent => talent.IsLevelUpPurchasable))]));
+            hero.To(it => it.Data), DataHub.Talents.UnlockCurrency!.To(it => it.Amount), DataHub.Talents.PromotionCurrency!.To(it => it.Amount)));
 
         static bool CanBeRaised(TalentInstance it) => it.IsLevelUpPurchasable || it.IsUnlockPurchasable;
     }

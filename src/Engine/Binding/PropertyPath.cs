@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace Skirmora.Engine;
@@ -14,6 +15,7 @@ internal sealed partial class PropertyPath(string[] names)
     private const string Anything = "";
 
     private static readonly ConcurrentDictionary<string, PropertyPath[]> known = [];
+    private static readonly ConcurrentDictionary<(Type type, string name), PropertyInfo?> properties = [];
 
     public static PropertyPath[] AllIn(string lambda) => known.GetOrAdd(lambda, static lambda =>
     {
@@ -40,10 +42,11 @@ internal sealed partial class PropertyPath(string[] names)
     public void Collect(Observable root, List<Observable> found)
     {
         object? it = root;
-        foreach (string name in names)
+        for (int i = 0; it is not null; i++)
         {
             if (it is Observable source && !found.Contains(source)) found.Add(source);
-            it = it?.GetType().GetProperty(name)?.GetValue(it);
+            if (i == names.Length - 1) break; // what the last one holds is the value, and not on the way to it
+            it = properties.GetOrAdd((it.GetType(), names[i]), static of => of.type.GetProperty(of.name))?.GetValue(it);
         }
     }
 

@@ -66,8 +66,9 @@ public sealed class TalentInstance(TalentData data) : AbstractDataHubInstance<Ta
         SubscribeGameEvent<RequestTalentLevelUp>(it => it.talent == this, _ => LevelUp(), order: Turn.Records);
         SubscribeGameEvent<TalentLevelInjectionData>(it => it.talent == this, OnLevelInjection);
 
-        // What can be had depends on the wallets and on the other talents.
-        SubscribeGameEvent<CurrencyAmountChanged>(_ => AnnounceAll());
+        // What can be had depends on the two wallets that pay for it and on the other talents.
+        SubscribeGameEvent<CurrencyAmountChanged>(
+            it => it.currency == UnlockChargeCurrency || it.currency == LevelUpChargeCurrency, _ => AnnounceAll());
         SubscribeGameEvent<ConfirmTalentUnlock>(_ => AnnounceAll(), order: Turn.Last);
         SubscribeGameEvent<ConfirmTalentLevelUp>(_ => AnnounceAll(), order: Turn.Last);
         foreach (TalentRequirement it in TalentRequirements) it.SubscribeGameEvents();
