@@ -163,7 +163,7 @@ public sealed class UIDialogueCanvasLayout : Component
     /// <summary>What is still to come stands there unseen, so that no word jumps to the next line while it is written.</summary>
     private void UpdateDialogue(string text)
     {
-        string rest = string.Concat(line[text.Length..].ToRichTextArray().Where(static it => !it.StartsWith('<')));
+        string rest = line[text.Length..].WithoutTags();
         actorSpeech.Text = rest == "" ? text : $"{text}<color=#00000000>{rest}</color>";
         if (SubtitleSettings.TypewriterSFX is { } letter) letter.Play(SubtitleSettings.TypewriterVolume);
     }

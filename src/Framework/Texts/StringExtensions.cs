@@ -19,6 +19,8 @@ public static partial class StringExtensions
     public static string[] ToRichTextArray(this string text) =>
         [.. Tag().Split(text).SelectMany(static run => run.StartsWith('<') ? [run] : run.ToPlainTextArray())];
 
+    public static string WithoutTags(this string text) => Tag().Replace(text, "");
+
     public static string[] ToPlainTextArray(this string text) =>
         [.. text.EnumerateRunes().Select(static it => it.ToString())];
 

@@ -57,10 +57,14 @@ public sealed class Renderer_LineEcho : AbstractEchoRenderer
     public void GiveWayTo(Renderer_LineEcho later)
     {
         if (later == this || !IsActive || !IsOnWall || !later.IsOnWall || later.Lifetime < Lifetime) return;
+        Collider? wall = null;
+        bool isShared = false;
         for (int i = 0; i < line.Count; i++)
         {
+            if (line[i].hit != wall) isShared = later.Touches(wall = line[i].hit!);
+            if (!isShared) continue;
             Vector3 place = PointPos(i, transform.Position, float.MaxValue, line);
-            if (later.Touches(line[i].hit!, place)) ends[i] = Math.Min(ends[i], later.ArrivalAt(place));
+            if (later.Touches(wall!, place)) ends[i] = Math.Min(ends[i], later.ArrivalAt(place));
         }
     }
 
@@ -106,6 +110,13 @@ public sealed class Renderer_LineEcho : AbstractEchoRenderer
     }
 
     private double ArrivalAt(Vector3 place) => Time.Now + (Vector3.Distance(place, transform.Position) - radius) / echo.expandSpeed;
+
+    private bool Touches(Collider wall)
+    {
+        for (int i = 1; i < line.Count; i++)
+            if (line[i].hit == wall) return true;
+        return false;
+    }
 
     private bool Touches(Collider wall, Vector3 place)
     {
