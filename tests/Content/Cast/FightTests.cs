@@ -32,7 +32,7 @@ public class FightTests : OwnProfile
             Assert.That(skill.Property.Cooltime.IsReady, button);
             Tap(button, 1.2f);
             Assert.That(skill.Property.Cooltime.IsCoolingDown, button);
-            Assert.That(player.Components.Animator.ActionSwitch, Is.False, button);
+            Assert.That(player.Components.Animator.ActionSwitch, Is.False, $"No clip of {who.Name} ends {skill.Data.Name}: its figure has to name it.");
         }
 
         void Tap(string button, float pause)

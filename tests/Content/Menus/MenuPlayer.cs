@@ -50,6 +50,10 @@ public sealed class MenuPlayer : IClientScript
     private static string Here => EventSystem.Window is { } window
         ? window.gameObject.Get<AbstractUICanvas>()?.GetType().Name ?? window.Name : "";
 
+    /// <summary>A picture that is to be seen and doesn't exist.</summary>
+    private static string? Lost => Canvas.All.SelectMany(it => it.gameObject.AllBelow<Image>())
+        .FirstOrDefault(it => it.Sprite is { } name && !Sprites.Exists(name))?.Sprite;
+
     private static IEnumerable<string> Texts =>
         Canvas.All.SelectMany(it => it.gameObject.AllBelow<Label>()).Select(it => it.Text);
 
@@ -81,7 +85,7 @@ public sealed class MenuPlayer : IClientScript
             default: throw new ArgumentException(what);
         }
         Step(.8f);
-        return Here;
+        return Lost is { } picture ? $"{Here} without its picture {picture}" : Here;
     }
 
     private void Press(string sign)

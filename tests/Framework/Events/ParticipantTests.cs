@@ -5,6 +5,7 @@ namespace Skirmora.Tests.Framework;
 public class ParticipantTests
 {
     private readonly record struct Knock;
+    private readonly record struct Visit(string name);
 
     private sealed class Door : AbstractGameEventBaseComponent
     {
@@ -34,5 +35,17 @@ public class ParticipantTests
         door.gameObject.Destroy();
         Loop.Frame(0);
         Assert.That((GameEvent.Broadcast(new Knock()), door.refreshes), Is.EqualTo((0, 2)));
+    }
+
+    [Test]
+    public void A_value_follows_an_event_while_somebody_watches_it()
+    {
+        Binding<string?> visitor = Binding.On((Visit it) => it.name);
+        List<string?> seen = [];
+        var board = new Follower<string?>(visitor, seen.Add);
+        new GameObject(board).Enter();
+        GameEvent.Broadcast(new Visit("Pip"));
+        board.Enabled = false;
+        Assert.That((seen, GameEvent.Broadcast(new Visit("Bo"))), Is.EqualTo((new[] { null, "Pip" }, 0)));
     }
 }
