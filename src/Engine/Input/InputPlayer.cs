@@ -7,8 +7,6 @@ public sealed class InputPlayer
     private readonly Dictionary<string, State> actions = [];
     private readonly Dictionary<string, float> held = [];
 
-    public IReadOnlyList<Controller> Controllers => controllers;
-
     /// <summary>Once, however often it is asked for.</summary>
     public void Add(Controller controller)
     {

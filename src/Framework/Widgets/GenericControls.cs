@@ -7,13 +7,7 @@ public sealed class GenericButton : Button
 
     public ISelectableBehaviourOwner? BehaviourGroup => behaviourGroup;
 
-    /// <summary>The group acts also for a control that is switched off, so that it can say why; not while its whole window is.</summary>
-    public override void OnPointerClick(PointerEvent it)
-    {
-        bool isLive = IsInLiveGroup; // what listeners do may close the window
-        base.OnPointerClick(it);
-        if (isLive) BehaviourGroup?.OnClickInvoker?.Invoke(gameObject);
-    }
+    public override void OnPointerClick(PointerEvent it) => BehaviourGroup.Click(this, () => base.OnPointerClick(it));
 
     protected override void OnStart() => BehaviourGroup?.Start(this);
 
@@ -31,12 +25,7 @@ public sealed class GenericToggle : Toggle
 
     public ISelectableBehaviourOwner? BehaviourGroup => behaviourGroup;
 
-    public override void OnPointerClick(PointerEvent it)
-    {
-        bool isLive = IsInLiveGroup; // what listeners do may close the window
-        base.OnPointerClick(it);
-        if (isLive) BehaviourGroup?.OnClickInvoker?.Invoke(gameObject);
-    }
+    public override void OnPointerClick(PointerEvent it) => BehaviourGroup.Click(this, () => base.OnPointerClick(it));
 
     protected override void OnStart() => BehaviourGroup?.Start(this);
 
@@ -59,6 +48,14 @@ internal static class SelectableBehaviourOwnerExtensions
     {
         group.InitialStateDecorator?.Invoke(control);
         group.OnInitializeInvoker?.Invoke(control.gameObject);
+    }
+
+    /// <summary>The group acts also for a control that is switched off, so that it can say why; not while its whole window is.</summary>
+    public static void Click(this ISelectableBehaviourOwner? group, Selectable control, Action click)
+    {
+        bool isLive = control.IsInLiveGroup; // what listeners do may close the window
+        click();
+        if (isLive) group?.OnClickInvoker?.Invoke(control.gameObject);
     }
 
     public static void Show(this ISelectableBehaviourOwner group, Selectable control, SelectableState state) => (state switch

@@ -88,13 +88,11 @@ public sealed class SelectBush : ActionTask<CharacterControl>
 
     protected override BehaviourStatus OnUpdate()
     {
-        saveAs.Value = null;
-        float least = float.PositiveInfinity;
-        foreach (BushControl it in Scenes.FindAll<BushControl>())
-        {
-            float distance = Vector3.DistanceSquared(agent.transform.Position, it.transform.Position);
-            if (distance < least) (saveAs.Value, least) = (it.transform.Position, distance);
-        }
+        var nearest = new Nearest<GameObject>(agent.transform.Position);
+        IReadOnlyList<GameObject> bushes = Containers.Bushes.Children;
+        for (int i = 0; i < bushes.Count; i++)
+            if (bushes[i].IsActive) nearest.Offer(bushes[i], bushes[i].transform.Position);
+        saveAs.Value = nearest.Found?.transform.Position;
         return saveAs.Value is null ? BehaviourStatus.Failure : BehaviourStatus.Success;
     }
 }

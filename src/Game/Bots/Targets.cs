@@ -108,16 +108,11 @@ public sealed class FilterCharactersByDistance : ActionTask<CharacterControl>
 
     protected override BehaviourStatus OnUpdate()
     {
-        CharacterControl? nearest = null;
-        float least = float.PositiveInfinity;
+        var nearest = new Nearest<CharacterControl>(agent.transform.Position);
         foreach (CharacterControl it in candidateList.Value ?? [])
-        {
-            if (it == agent || !it.Exists()) continue;
-            float distance = Vector3.DistanceSquared(agent.transform.Position, it.transform.Position);
-            if (distance <= least) (nearest, least) = (it, distance);
-        }
-        if (nearest is null) return BehaviourStatus.Failure;
-        saveAs.Value = nearest;
+            if (it != agent && it.Exists()) nearest.Offer(it, it.transform.Position);
+        if (nearest.Found is null) return BehaviourStatus.Failure;
+        saveAs.Value = nearest.Found;
         return BehaviourStatus.Success;
     }
 }

@@ -4,11 +4,11 @@ namespace Skirmora.Game;
 // owner alone sees the health change, and reports the death.
 public sealed partial class CharacterControl
 {
-    private readonly Dictionary<string, (float taken, double time)> wounds = [];
-
     /// <summary>What whoever kills this character learns.</summary>
     public int ExperienceForKiller =>
         (int)MathF.Floor(MathF.Pow(CharacterIngamePromotionTable.I.levelingBoostFactor, Level - 1) * data.experience);
+
+    private CharacterWounds Wounds => field ??= new(this);
 
     /// <summary>What this level takes; 0 ends the climb.</summary>
     private int ExperienceRequired =>
@@ -54,24 +54,6 @@ public sealed partial class CharacterControl
     /// <summary>Another player's client may name any amount.</summary>
     private void ChangeHealth(long change) => Health = (int)Math.Clamp(Health + change, 0, int.MaxValue);
 
-    /// <summary>
-    /// Another player's client may claim any hits. The strongest deal twice their power at a time, and four times in a second;
-    /// nobody takes much more from one attacker.
-    /// </summary>
-    private int Believe(string casterViewID, int amount)
-    {
-        const float AtOnce = 8, PerSecond = 6;
-        CharacterControl? attacker = Manager_Game.I.Characters[casterViewID];
-        if (attacker is { IsMine: true }) return amount;
-
-        (float taken, double time) = wounds.GetValueOrDefault(casterViewID);
-        float power = (attacker ?? this).Stats.POW; // the dead still burn and poison
-        taken = MathF.Max(0, taken - (float)(Time.SinceStart - time) * PerSecond * power);
-        amount = Math.Clamp(amount, 0, Math.Max(0, (int)(AtOnce * power - taken)));
-        wounds[casterViewID] = (taken + amount, Time.SinceStart);
-        return amount;
-    }
-
     private void OnCharacterDamageRequest(IngameCharacterDamageRequest it)
     {
         requestedDamageAmount = it.amount;
@@ -83,7 +65,7 @@ public sealed partial class CharacterControl
 
     private void OnCharacterDamageReceive(IngameCharacterDamageReceive it)
     {
-        receivedDamageAmount = Believe(it.casterViewID, it.amount);
+        receivedDamageAmount = Wounds.Believe(it.casterViewID, it.amount);
         BroadcastGameEvent(
             new IngameCharacterDamageReceiveUpdate(it.casterViewID, it.targetViewID, it.skillID, it.amount));
         ShowImpact(it.skillID, isForeign: !IsMyPlayer && !Manager_Game.I.Characters.MyCharacter.Is(it.casterViewID));

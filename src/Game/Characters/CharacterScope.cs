@@ -66,15 +66,10 @@ public static class CharacterScope
 
     public static ItemBundleControl? FindNearestHeal(CharacterControl caster)
     {
-        ItemBundleControl? nearest = null;
-        float least = float.PositiveInfinity;
+        var nearest = new Nearest<ItemBundleControl>(caster.transform.Position);
         foreach (ItemBundleControl it in Manager_Game.I.Bundles)
-        {
-            if (it is not { IsActive: true, data.item: HealItemData }) continue;
-            float distance = Vector3.DistanceSquared(caster.transform.Position, it.transform.Position);
-            if (distance <= least) (nearest, least) = (it, distance);
-        }
-        return nearest;
+            if (it is { IsActive: true, data.item: HealItemData }) nearest.Offer(it, it.transform.Position);
+        return nearest.Found;
     }
 
     /// <summary>The caster is after the target, which is alive, near enough, ahead, and in sight.</summary>

@@ -17,8 +17,6 @@ public abstract class AbstractGameMechanic : Asset, IGameMusicDataHolder
     protected static GameSession Session =>
         GameSession.Instance ?? throw new InvalidOperationException($"{GameSession.Message_Session_NotInitialized}.");
 
-    protected static CharacterInstance LocalPlayerInstance => DataHub.Account.ActiveCharacter;
-
     /// <summary>Missing while the player is out.</summary>
     protected static CharacterControl? LocalPlayerControl => Manager_Game.I.Characters.MyCharacter;
 

@@ -2,7 +2,8 @@ namespace Skirmora.Game;
 
 /// <summary>
 /// Who hears an event first, where that matters: <c>SubscribeGameEvent&lt;…&gt;(…, order: Turn.Records)</c>. All others have
-/// turn 0, and no order among themselves.
+/// turn 0, and no order among themselves. <see cref="First"/>, <see cref="Payment"/> and <see cref="Records"/> are one turn: whoever
+/// has to come after one of them takes <see cref="Delivery"/>.
 /// </summary>
 public static class Turn
 {

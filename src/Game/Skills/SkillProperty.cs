@@ -69,7 +69,6 @@ public sealed class SkillProperty(SkillObject skill)
     public sealed class SkillStack(SkillObject skill)
     {
         private readonly SkillData data = skill.Data;
-        private float dexterity, scaledDuration;
 
         public int Limit => data.stackLimit;
 
@@ -95,17 +94,7 @@ public sealed class SkillProperty(SkillObject skill)
         /// <summary>For a character of ordinary dexterity.</summary>
         public float DefaultRechargeDuration { get; set; } = skill.Data.rechargeDuration;
 
-        /// <summary>Worked out anew only when the owner's dexterity changes.</summary>
-        public float RechargeDuration
-        {
-            get
-            {
-                if (!data.isRechargeDexRelated) return DefaultRechargeDuration;
-                if (skill.Owner.Stats.DEX is var now && now != dexterity)
-                    (dexterity, scaledDuration) = (now, DefaultRechargeDuration / now);
-                return scaledDuration;
-            }
-        }
+        public float RechargeDuration { get; private set; } = skill.Data.rechargeDuration;
 
         /// <summary>Seconds that the next use has been on its way.</summary>
         public float RechargeDelta { get => IsRechargable && IsMaximum ? RechargeDuration : field; set; }
@@ -121,6 +110,7 @@ public sealed class SkillProperty(SkillObject skill)
 
         internal void Update()
         {
+            RechargeDuration = data.isRechargeDexRelated ? DefaultRechargeDuration / skill.Owner.Stats.DEX : DefaultRechargeDuration;
             if (!IsRecharging) return;
             if (RechargeDelta < RechargeDuration) RechargeDelta += Time.Delta;
             else

@@ -10,7 +10,7 @@ public readonly record struct Anchors(Vector2 Min, Vector2 Max)
     /// <summary>As wide or as high as the parent, or both.</summary>
     public static readonly Anchors Fill = new(new(0, 0), new(1, 1));
     public static readonly Anchors FillTop = new(new(0, 0), new(1, 0)), FillBottom = new(new(0, 1), new(1, 1));
-    public static readonly Anchors FillLeft = new(new(0, 0), new(0, 1)), FillRight = new(new(1, 0), new(1, 1));
+    public static readonly Anchors FillLeft = new(new(0, 0), new(0, 1));
 
     public static Anchors At(float x, float y) => new(new(x, y), new(x, y));
 }
