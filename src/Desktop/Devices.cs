@@ -7,6 +7,7 @@ namespace Skirmora.Desktop;
 public sealed class Devices
 {
     private const int MostGamepads = 4;
+    private const Gesture Mark = Gesture.PinchOut;
 
     private static readonly (KeyboardKey key, Control control)[] keys =
     [
@@ -36,9 +37,11 @@ public sealed class Devices
     ];
 
     private readonly Controller?[] gamepads = new Controller?[MostGamepads];
+    private bool isMouseDown;
 
     public Devices()
     {
+        SetMark();
         Clipboard.Read = Raylib.GetClipboardText_;
         Clipboard.Write = Raylib.SetClipboardText;
         // Gamepads that the window library doesn't know are described here, as for other games.
@@ -71,14 +74,37 @@ public sealed class Devices
             Input.Type(char.ConvertFromUtf32(letter));
     }
 
-    private static void ReadMouse()
+    private void ReadMouse()
     {
         float pixels = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
         Input.MousePointer.Position = Raylib.GetMousePosition() * pixels;
+        if (WasClicked()) Input.MousePointer.Press();
         Input.MousePointer.Press(Raylib.IsMouseButtonDown(MouseButton.Left));
         Input.MousePointer.TurnWheel(Raylib.GetMouseWheelMoveV());
         Input.Mouse.Set(Control.MouseRight, Raylib.IsMouseButtonDown(MouseButton.Right) ? 1 : 0);
         Input.Mouse.Set(Control.MouseMiddle, Raylib.IsMouseButtonDown(MouseButton.Middle) ? 1 : 0);
+    }
+
+    /// <summary>Somebody has pressed a button and let it go since the last frame.</summary>
+    private bool WasClicked()
+    {
+        bool wasDown = isMouseDown, isOver = Raylib.GetGestureDetected() != Mark;
+        isMouseDown = Raylib.IsMouseButtonDown(MouseButton.Left) || Raylib.IsMouseButtonDown(MouseButton.Right)
+            || Raylib.IsMouseButtonDown(MouseButton.Middle);
+        if (isOver) SetMark();
+        return isOver && !wasDown && !isMouseDown;
+    }
+
+    /// <summary>
+    /// Touchpads click faster than a frame, and the window library forgets that. But each click ends the gesture that it knows of, so
+    /// it is told of one that nobody makes with a mouse.
+    /// </summary>
+    private static unsafe void SetMark()
+    {
+        const uint SetGesture = 17; // the library has no name for it
+        var mark = new AutomationEvent { Type = SetGesture };
+        mark.Params[0] = (int)Mark;
+        Raylib.PlayAutomationEvent(mark);
     }
 
     private void ReadGamepad(int index)

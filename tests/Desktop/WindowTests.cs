@@ -24,6 +24,23 @@ public class WindowTests
         AssertFilled(1280, 720);
     }
 
+    [TestCase("click 1")]
+    [TestCase("click 1 sleep .3 click 1")]
+    [TestCase("mousedown 1 sleep .3 mouseup 1")]
+    public void Every_click_counts_once_however_short_it_is(string clicks)
+    {
+        Frame();
+        int heard = 0, meant = clicks.Split("click").Length - 1;
+        using Process mouse = Process.Start(
+            "xdotool", $"search --name Skirmora mousemove --window %1 90 90 sleep .2 {clicks} sleep .2");
+        while (!mouse.HasExited)
+        {
+            Frame();
+            if (Input.MousePointer.WentDown) heard++;
+        }
+        Assert.That(heard, Is.EqualTo(Math.Max(meant, 1)));
+    }
+
     [Test]
     public void The_frame_rate_may_change_at_any_time()
     {
