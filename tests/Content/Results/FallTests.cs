@@ -96,6 +96,7 @@ public sealed class Hothead : IClientScript
     {
         for (float time = 0; time < seconds; time += .3f)
         {
+            if (Me is { IsAlive: true } me) me.Health = me.MaxHealth; // nobody else decides when he falls
             switch (device)
             {
                 case "keyboard":
