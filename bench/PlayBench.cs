@@ -15,7 +15,7 @@ namespace Skirmora.Bench;
 /// </summary>
 internal static class PlayBench
 {
-    private const int Turns = 24, Frames = 60, FramesToSettle = 20, People = 24, LongestWait = 4000;
+    private const int Turns = 24, Frames = 60, FramesToWarmUp = 400, FramesToSettle = 20, People = 24, LongestWait = 4000;
     private const string Answer = "play: ";
 
     public static void Run(string? otherBuild)
@@ -55,6 +55,7 @@ internal static class PlayBench
         if (Manager_Game.I.Characters.All.Count < People) Console.Error.WriteLine($"play: fewer than {People} have come");
 
         Texture2D picture = Raylib.LoadTextureFromImage(Raylib.GenImageChecked(256, 256, 8, 8, Raylib_cs.Color.Gray, Raylib_cs.Color.Brown));
+        for (int i = 0; i < FramesToWarmUp; i++) Frame(1 / 60f); // until everything is compiled for good
         Console.WriteLine(Answer);
         for (int i = 0; Console.ReadLine() is not null; i++) Console.WriteLine(Answer + Play(i, picture));
         Application.Close();

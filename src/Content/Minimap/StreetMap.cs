@@ -24,6 +24,7 @@ public static class StreetMap
         var camera = new Camera
         {
             visibleHeight = Height / PerMetre, nearPlane = 1, farPlane = 2 * CameraHeight, cullingMask = Layer.Minimap.ToLayerMask(),
+            framesPerPicture = 2, // in which nothing moves by more than a pixel
             ambience = Ambience.Night with { Background = beyond },
         };
         return new(

@@ -16,6 +16,7 @@ internal sealed class WorldPainter : IDisposable
     private readonly List<Renderer> moving = [], fading = [], shaded = [];
     private readonly List<FloorRenderer> floors = [];
     private readonly List<Rect> dark = [];
+    private int frame;
 
     /// <summary>Costs little on a graphics chip, and too much without one.</summary>
     public bool SmoothsEdges { get; set; }
@@ -30,7 +31,9 @@ internal sealed class WorldPainter : IDisposable
     {
         if (IsLightSeen) scenery.Update();
         Begin();
-        for (int i = 0; i < Camera.All.Count; i++) Draw(new Lens(Camera.All[i]));
+        frame++;
+        for (int i = 0; i < Camera.All.Count; i++)
+            if (!HasPicture(Camera.All[i])) Draw(new Lens(Camera.All[i]));
         End();
         solids.Tidy();
         textures.Tidy();
@@ -43,6 +46,10 @@ internal sealed class WorldPainter : IDisposable
         Draw(new Lens(camera));
         End();
     }
+
+    /// <summary>From a frame before, which is good enough.</summary>
+    private bool HasPicture(Camera it) => !GraphicsChip.IsThere && frame % it.framesPerPicture != 0
+        && it.targetTexture is { } texture && PictureOf(texture).Id != 0;
 
     private static bool IsLightSeen
     {

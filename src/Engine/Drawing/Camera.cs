@@ -26,6 +26,9 @@ public sealed class Camera : Component
     /// <summary>Where it draws, if not on the window.</summary>
     public RenderTexture? targetTexture;
 
+    /// <summary>In a texture, a picture may stay for several frames where the processor has to draw.</summary>
+    public int framesPerPicture = 1;
+
     private static readonly List<Camera> all = [];
 
     /// <summary>All that are switched on, in the order in which they draw.</summary>
