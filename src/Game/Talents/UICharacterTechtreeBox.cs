@@ -34,28 +34,28 @@ public sealed class UICharacterTechtreeBox : AbstractUITalentBox
         SubscribeGameEvent<ConfirmTalentLevelUp>(_ => ForceRefresh());
     }
 
-    private void Draw(Bound<TalentInstance> from, Bound to)
+    private void Draw(Bound<TalentInstance> from, Bound to) => requisitionLinePrefab.Instantiate(line =>
     {
-        GameObject line = requisitionLinePrefab.Instantiate(
-            it => it.Need<Bound<TalentInstance>>().Record = from.Record, requisitionLineContainer);
+        line.Need<Bound<TalentInstance>>().Record = from.Record;
         line.Need<UITalentRequisitionLine>().SetTransform(PlaceOf(from), PlaceOf(to));
-    }
+    }, requisitionLineContainer);
 
-    private static Vector2 PlaceOf(Bound node)
+    /// <summary>As the lines' container sees it.</summary>
+    private Vector2 PlaceOf(Bound node)
     {
         Area area = node.gameObject.Need<Area>();
-        return area.Rect.At(area.Pivot);
+        return area.Rect.At(area.Pivot) - requisitionLineContainer.Need<Area>().Rect.Corner;
     }
 }
 
-/// <summary>One straight line between two places on the canvas. It hangs on the top left corner of whatever it lies in.</summary>
+/// <summary>One straight line between two places, from the top left corner of whatever it lies in.</summary>
 public sealed class UITalentRequisitionLine : Component
 {
     public void SetTransform(Vector2 from, Vector2 to)
     {
         Area area = gameObject.Need<Area>();
         Vector2 way = to - from;
-        (area.Size, area.Pivot, area.Position) = (new(way.Length(), area.Size.Y), new(0, .5f), from - area.Parent!.Rect.Corner);
+        (area.Size, area.Pivot, area.Position) = (new(way.Length(), area.Size.Y), new(0, .5f), from);
         area.Angle = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
     }
 }

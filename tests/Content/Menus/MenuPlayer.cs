@@ -69,6 +69,7 @@ public sealed class MenuPlayer : IClientScript
             case "back" or "menu": Tap(keys.back); break;
             case "confirm": Tap(keys.confirm); break;
             case "lose": UIGameOverWindow.Open(new(Results.GameOver)); break;
+            case "ways": return Scenes.FindAll<UITalentRequisitionLine>().Count(it => it.gameObject.Need<Stroke>() is var way && way.From != way.To);
             case "missing": return string.Join('\n', missing);
             case "reads": return Texts.Contains(words[1]);
             case "garbage": return MeasureGarbage();

@@ -213,6 +213,15 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void One_sees_which_talent_leads_to_which()
+    {
+        using Client player = Begin("mouse");
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press Talents"]) player.Ask<string>(action);
+        Assert.That(player.Ask<int>("ways"), Is.AtLeast(4));
+        player.Ask<string>("close");
+    }
+
+    [Test]
     public void A_window_that_just_stands_there_leaves_no_garbage()
     {
         using var player = Client.FullyCompiled(typeof(MenuPlayer), NewFolder(), "keyboard");
