@@ -3,11 +3,22 @@ using System.Reflection;
 namespace Skirmora.Tests.Content;
 
 /// <summary>One authored value: whose it is, where it stands, and what may stand there.</summary>
-public readonly record struct AuthoredValue(Asset Owner, string Place, string Name, object? Value, bool IsRequired)
+/// <param name="Declarer">The class that has the field.</param>
+public readonly record struct AuthoredValue(Asset Owner, string Place, Type Declarer, string Name, object? Value, bool IsRequired)
 {
     private const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
 
     private static readonly NullabilityInfoContext nullability = new();
+
+    /// <summary>The game does something with it.</summary>
+    public bool IsRead => ReadMembers.OfGame.Contains(Declarer, Name);
+
+    /// <summary>The keys that assets work out from their names.</summary>
+    public static IEnumerable<AuthoredValue> Derived() =>
+        from asset in Assets.All.ToArray()
+        from it in asset.GetType().GetProperties()
+        where it.Name.Contains("Key") && it.PropertyType == typeof(string) && it.SetMethod is null
+        select new AuthoredValue(asset, it.Name, it.DeclaringType!, it.Name, it.GetValue(asset), IsRequired: false);
 
     /// <summary>Everything that all assets hold, down to the last field.</summary>
     public static IEnumerable<AuthoredValue> All() =>
@@ -15,9 +26,9 @@ public readonly record struct AuthoredValue(Asset Owner, string Place, string Na
 
     private static IEnumerable<AuthoredValue> Below(Asset owner, object data, string path)
     {
-        foreach ((string name, object? value, NullabilityInfo type) in MembersOf(data))
+        foreach ((Type declarer, string name, object? value, NullabilityInfo type) in MembersOf(data))
         {
-            var it = new AuthoredValue(owner, $"{path}.{name}", name, value, type.ReadState == NullabilityState.NotNull);
+            var it = new AuthoredValue(owner, $"{path}.{name}", declarer, name, value, type.ReadState == NullabilityState.NotNull);
             yield return it;
             foreach (object part in PartsOf(value))
                 foreach (AuthoredValue below in Below(owner, part, it.Place))
@@ -39,14 +50,14 @@ public readonly record struct AuthoredValue(Asset Owner, string Place, string Na
         !type.IsEnum && type.Namespace is { } name && (name.StartsWith("Skirmora.Game") || name.StartsWith("Quillmark"));
 
     /// <summary>Whatever content can set.</summary>
-    private static IEnumerable<(string, object?, NullabilityInfo)> MembersOf(object data)
+    private static IEnumerable<(Type, string, object?, NullabilityInfo)> MembersOf(object data)
     {
         for (Type? type = data.GetType(); type is not null && type != typeof(Asset); type = type.BaseType)
         {
-            foreach (FieldInfo it in type.GetFields(own)) yield return (it.Name, it.GetValue(data), nullability.Create(it));
+            foreach (FieldInfo it in type.GetFields(own)) yield return (type, it.Name, it.GetValue(data), nullability.Create(it));
             foreach (PropertyInfo it in type.GetProperties(own)
                 .Where(it => it.SetMethod is { IsPublic: true } && it.GetIndexParameters().Length == 0))
-                yield return (it.Name, it.GetValue(data), nullability.Create(it));
+                yield return (type, it.Name, it.GetValue(data), nullability.Create(it));
         }
     }
 }

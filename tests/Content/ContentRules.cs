@@ -32,7 +32,7 @@ public static partial class ContentRules
         if (isPicture && !pictures.Contains(text)) yield return $"There is no picture {text} for {it.Owner.Name}";
 
         bool isKey = it.Name.EndsWith("Key") || it.Name.Contains("Key_") || it.Name.StartsWith("messageFormat_");
-        if (!isKey || it.Name.StartsWith("UserDataKey") || text == "" && IsNeverShown(it.Owner)) yield break;
+        if (!isKey || it.Name.StartsWith("UserDataKey") || text == "" && (IsNeverShown(it.Owner) || !it.IsRead)) yield break;
         foreach (string complaint in CheckText(text)) yield return $"{it.Owner.Name}: {complaint}";
     }
 

@@ -1,14 +1,12 @@
-using System.Reflection.Metadata;
-using System.Reflection.Metadata.Ecma335;
-using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
-using Skirmora.Content;
 
 namespace Skirmora.Tests.Content;
 
 public partial class LanguageTests
 {
     private static readonly LocalizationSettings all = LocalizationSettings.Instance!;
+
+    private const int ShortestPart = 4;
 
     private static IEnumerable<SystemLanguage> Translations => all.Keys.Where(it => it != SystemLanguage.English);
 
@@ -47,14 +45,24 @@ public partial class LanguageTests
     {
         IEnumerable<string> keys = all[SystemLanguage.English].Keys;
         string[] families = [.. keys.Select(it => it[..(it.IndexOf('.') + 1)]).Distinct().Where(it => it != "")];
-        using var program = new PEReader(File.OpenRead(typeof(GameContent).Assembly.Location));
-        MetadataReader code = program.GetMetadataReader();
-        List<string> named = [];
-        for (UserStringHandle it = MetadataTokens.UserStringHandle(1); !it.IsNil; it = code.GetNextHandle(it))
-            named.Add(code.GetUserString(it));
-
-        Assert.That(named.Where(it => Key().IsMatch(it) && families.Any(it.StartsWith)).Except(keys), Is.Empty);
+        Assert.That(ReadMembers.OfContent.Texts.Where(it => Key().IsMatch(it) && families.Any(it.StartsWith)).Except(keys), Is.Empty);
     }
+
+    /// <summary>What assets name is read where one of their fields is. Any other key stands in the program or in a text, whole or in parts.</summary>
+    [Test]
+    public void Somebody_reads_each_text()
+    {
+        LocalizationVocabularyAsset english = all[SystemLanguage.English];
+        HashSet<string> inner = [.. english.Values.SelectMany(it => Token().Matches(it)).Select(it => it.Groups[1].Value)];
+        ILookup<string?, bool> named = AuthoredValue.All().Concat(AuthoredValue.Derived())
+            .ToLookup(it => it.Value as string, it => it.IsRead);
+        string[] unread = [.. english.Keys.Where(it =>
+            !inner.Contains(it) && !(named.Contains(it) ? named[it].Contains(true) : CanBePutTogether(it)))];
+        Assert.That(unread, Is.Empty, () => string.Join('\n', unread));
+    }
+
+    private static bool CanBePutTogether(string key) => ReadMembers.OfGame.Texts.Contains(key) || Enumerable.Range(0, key.Length)
+        .Any(i => i >= ShortestPart && ReadMembers.OfGame.Texts.Contains(key[..i]) && CanBePutTogether(key[i..]));
 
     private static IEnumerable<string> PlacesIn(string text) => Place().Matches(text).Select(it => it.Value).Distinct();
 

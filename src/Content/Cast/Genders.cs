@@ -2,8 +2,8 @@ namespace Skirmora.Content;
 
 public static class Genders
 {
-    public static readonly CharacterGenderData Woman = Gender("Woman"), Man = Gender("Man"), Unknown = Gender("Unknown");
-
-    private static CharacterGenderData Gender(string name) => Define<CharacterGenderData>(name, it =>
-        (it.nameKey, it.tooltipKey) = ($"Gender.{name}.Name", $"Gender.{name}.Tooltip"));
+    public static readonly CharacterGenderData
+        Woman = Define<CharacterGenderData>("Woman", _ => { }),
+        Man = Define<CharacterGenderData>("Man", _ => { }),
+        Unknown = Define<CharacterGenderData>("Unknown", _ => { });
 }

@@ -17,13 +17,13 @@ public static class Items
     public static readonly CoinItemData Change = Define<CoinItemData>("Coin", it =>
     {
         it.property = words;
-        Name(it, "change");
+        it.decoration.iconSprite = "change";
     });
 
     public static readonly HealItemData Soup = Define<HealItemData>("Soup", it =>
     {
         it.value = 1;
-        Name(it, "health-potion");
+        it.decoration.iconSprite = "health-potion";
     });
 
     public static readonly ItemBundleData
@@ -63,9 +63,4 @@ public static class Items
                     new MeshRenderer { mesh = look(), outline = item == Change ? ItemModels.OutlineOfMoney : ItemModels.OutlineOfFood }))
             { Layer = (int)Layer.Switch, Tag = nameof(Tag.Item) });
         });
-
-    private static void Name(ItemData it, string icon) => it.decoration = new()
-    {
-        nameKey = $"Item.{it.Name}.Name", descriptionKey = $"Item.{it.Name}.Tooltip", iconSprite = icon,
-    };
 }

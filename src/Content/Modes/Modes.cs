@@ -75,7 +75,7 @@ public static class Modes
                 tooltipKey = $"GameMode.{name}.Tooltip",
                 messageKey_FreeContinueNotAllowed = "GameMode.Message.NoFreeContinue",
                 messageKey_PaidContinueNotAllowed = "GameMode.Message.NoPaidContinue",
-                rewardContentKey_ValueFormat = "Reward.Finish", rewardNameKey_TotalAmount = "Reward.Total",
+                rewardContentKey_ValueFormat = "Reward.Finish",
                 buttonIconSprite = icon,
             };
             fill(it);

@@ -74,7 +74,9 @@ public static class TalentWindow
     private static GameObject Steps(Bound<TalentInstance> it, TalentInstance talent) => Column(
         new Plate { Color = Theme.Inset, Cut = 8, Border = Theme.Line, IsPointerTarget = false },
         Row(
-            Text(talent.Data.LocalizationKey_StatName).In(Theme.Regular(14, Theme.Muted)).Grow(),
+            Text(talent.Data.LocalizationKey_StatName).In(Theme.Regular(14, Theme.Muted)),
+            While(it.To(now => now.IsUnlocked && !now.IsMaximumLevel),
+                Text(talent.Data.LocalizationKey_StatValueDiffFormat, it.To(now => now.StatValueDiff)).In(Theme.Bold(14, Theme.Gain))).Grow(),
             Text("Talents.Level", it.To(now => now.IsUnlocked ? now.LevelPlusOne : 0), talent.LevelLimitPlusOne)
                 .In(Theme.Bold(14, Theme.Amber))),
         Row([.. Enumerable.Range(0, talent.LevelLimitPlusOne).Select(level => Step(it, talent, level).Grow())]).Spaced(5))
