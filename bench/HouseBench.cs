@@ -9,7 +9,7 @@ namespace Skirmora.Bench;
 /// </summary>
 internal sealed class HouseBench : TimeProvider
 {
-    private const int Friends = 12, Matches = 6, MatchSeconds = 90;
+    private const int Friends = 12, Matches = 3, MatchSeconds = 40;
     private const float Frame = 1 / 60f;
     private const string House = "192.0.2.1";
 

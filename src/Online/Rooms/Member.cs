@@ -60,10 +60,10 @@ internal sealed class Member(int number, Link link, double since)
     public bool IsReady { get; set; }
 
     /// <summary>False when it sends more than any game does.</summary>
-    public bool MaySend(double now, int count, int size)
+    public bool MaySend(double now, int size)
     {
         Heard = now;
-        return messages.Take(now, count) && bytes.Take(now, size);
+        return messages.Take(now) && bytes.Take(now, size);
     }
 
     /// <summary>When it had to hand the room over. What it says as its master from then on is late, but no offence.</summary>

@@ -14,6 +14,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
     private readonly List<HostedRoom> rooms = [];
     private readonly Attendance attendance = attendance ?? new();
     private readonly WireWriter answer = new();
+    private readonly Allowances networks = new(Limits.MessagesPerNetwork, Limits.Burst * Limits.MessagesPerNetwork);
     private int lastRoom;
 
     /// <summary>
@@ -81,7 +82,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
     private void Receive(Member from, ReadOnlySpan<byte> packet, bool reliable)
     {
         if (from.Link.IsClosed) return;
-        if (!from.MaySend(Time, 1, packet.Length)) { Expel(from, "floods"); return; }
+        if (!MaySend(from, packet.Length)) return;
 
         if (!reliable)
         {
@@ -92,8 +93,21 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
 
         var inbox = new Inbox(packet);
         while (inbox.Next() && !from.Link.IsClosed)
-            if (from.MaySend(Time, 1, 0)) Handle(from, inbox.Current);
-            else Expel(from, "floods");
+            if (MaySend(from, 0)) Handle(from, inbox.Current);
+    }
+
+    private bool MaySend(Member from, int size)
+    {
+        if (!from.MaySend(Time, size))
+        {
+            Expel(from, "floods");
+            return false;
+        }
+        if (networks.Take(from.Link.Origin, Time, 1 + size / 1024.0)) return true;
+        // One at a time, and most likely who talks most: the others get back what he could have said.
+        Expel(from, "floods, together with others from there");
+        networks.Take(from.Link.Origin, Time, -Limits.Burst * Limits.MessagesPerSecond);
+        return false;
     }
 
     private void Handle(Member from, ReadOnlySpan<byte> packet)

@@ -81,7 +81,11 @@ public static class Limits
     /// <summary>The same for all behind one door together, and for packets of which they have sent the beginning.</summary>
     public const int HeldTogether = 32 * 1024 * 1024;
 
-    public const double MessagesPerSecond = 1000, BytesPerSecond = 64 * 1024;
+    /// <summary>A player says 50 messages a second, and up to 250 while he leads a match that begins.</summary>
+    public const double MessagesPerSecond = 300, BytesPerSecond = 64 * 1024;
+
+    /// <summary>What may come to a door from one network: a festival of a hundred players.</summary>
+    public const double MessagesPerNetwork = 6000;
 
     /// <summary>Seconds' worth that may come at once, as it does when a connection comes back.</summary>
     public const double Burst = 4;
