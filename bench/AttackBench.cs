@@ -45,7 +45,8 @@ internal sealed class AttackBench : IDisposable
         (line, http) = (new(server.Ports[0]), new(server.Address));
     }
 
-    public static void Run()
+    /// <param name="only">Part of an attack's name.</param>
+    public static void Run(string only)
     {
         using var bench = new AttackBench();
         for (int i = 0; i < 2 * RoomSize; i++) bench.Enter(room: i / RoomSize);
@@ -60,6 +61,7 @@ internal sealed class AttackBench : IDisposable
                 ("somebody who listens and is quicker", bench.Overtake), ("the clock is set back", bench.SetClock),
             ])
         {
+            if (!name.Contains(only)) continue;
             bench.Move();
             bench.start = 0;
             bench.Suffer(name, Task.Run(() => attack(bench.GoesOn)));
@@ -86,7 +88,7 @@ internal sealed class AttackBench : IDisposable
         attackersLine = new(server.Ports[0], from: elsewhere);
         var handler = new SocketsHttpHandler { ConnectCallback = ConnectFromElsewhere, MaxConnectionsPerServer = 50 };
         handler.SslOptions.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
-        attacker = new(handler) { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(5) };
+        attacker = new(handler) { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(60) };
     }
 
     /// <summary>Plays on until the attack is over, while newcomers arrive.</summary>
@@ -244,8 +246,8 @@ internal sealed class AttackBench : IDisposable
             it.MaxFragmentsCount = ushort.MaxValue;
             it.UnsyncedEvents = true;
             events.PeerConnectedEvent += peer => { for (int j = 0; j < 64; j++) peer.Send(packet, DeliveryMethod.ReliableOrdered); };
-            it.Start();
-            it.Connect("127.0.0.1", attackersLine.Port, UdpListener.Greeting);
+            it.Start(IPAddress.Parse(elsewhere), IPAddress.IPv6Any, 0);
+            it.Connect("127.0.0.1", server.Ports[0], UdpListener.Greeting);
             all.Add(it);
         }
         while (goesOn()) await Task.Delay(10);
@@ -264,8 +266,8 @@ internal sealed class AttackBench : IDisposable
             due += Math.Min(now - before, .1) * 600;
             foreach (Talker it in all)
             {
-                for (int i = 0; i < (int)due; i++) it.Chatter(i);
-                it.Step(now - before);
+                if (it.IsThere) it.Chatter((int)due);
+                else it.Step(now - before);
             }
             due -= (int)due;
             before = now;
@@ -404,9 +406,11 @@ internal sealed class AttackBench : IDisposable
             foreach (NetworkObject it in client.Scene.Objects.ToArray()) client.Scene.Call(it, "Hit", $"{it.ID}", int.MaxValue);
         }
 
-        public void Chatter(int what)
+        /// <summary>Without listening to anybody.</summary>
+        public void Chatter(int times)
         {
-            if (IsThere) client.LocalPlayer.SetProperties(new PropertyTable { ["chat"] = what });
+            for (int i = 0; i < times; i++) client.LocalPlayer.SetProperties(new PropertyTable { ["chat"] = i });
+            client.Send();
         }
 
         void IConnectionCallbacks.OnConnectedToMaster() => client.JoinOrCreateRoom(room);

@@ -3,11 +3,12 @@ using Skirmora.Bench;
 
 // "dotnet run -c Release --project bench events" runs one subject; without a name all of them run.
 // "play --against FOLDER" compares with the build whose bench lies there.
+// "attacks clock" runs the attacks whose names contain that word.
 // "rounds NightMarket Pip aims" plays ten matches and tells of each, "flees" more carefully; a folder behind it gets pictures.
 Dictionary<string, Action> subjects = new()
 {
     ["animation"] = AnimationBench.Run,
-    ["attacks"] = AttackBench.Run,
+    ["attacks"] = () => AttackBench.Run(""),
     ["brawls"] = BrawlBench.Run,
     ["characters"] = CharacterBench.Run,
     ["drawing"] = DrawingBench.Run,
@@ -32,6 +33,7 @@ else if (args is ["play", var character]) PlayBench.RunAs(character);
 else if (args is ["rounds", var mode, var fighter, var manner, .. var album])
     RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
 else if (args is ["opening", "once"]) OpeningBench.RunOnce();
+else if (args is ["attacks", var attack]) AttackBench.Run(attack);
 else if (args is ["server", .. var settings]) ServerProcess.Run(settings);
 else if (args is ["scenes", "inside"]) ScenesBench.RunInside();
 else if (args.Length == 1 && !subjects.ContainsKey(args[0])) Console.Error.WriteLine($"There are: {string.Join(", ", subjects.Keys)}");
