@@ -52,8 +52,7 @@ public abstract class ObjectPhotonView : Component
     /// </summary>
     protected virtual void Begin() { }
 
-    // Called on every client, on the owner's inside the write. The numbers after the changed one still have their old
-    // values.
+    // Called on every client, on the owner's inside the write. Elsewhere the numbers that were written together are all there.
     protected virtual void OnValueChange_Int00(int value) { }
     protected virtual void OnValueChange_Int01(int value) { }
     protected virtual void OnValueChange_Int02(int value) { }

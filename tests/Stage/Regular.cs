@@ -98,16 +98,32 @@ public sealed class Regular : IClientScript
     {
         Die();
         GameObject result = Find<UIGameOverWindow>();
-        foreach (Pilot it in Match.Leaderboard.Ranking.ToArray())
-            if (!it.Identity.IsMyCharacter) it.Stat.LeaderboardScore += 1000;
+        Expect($"Place {Match.Leaderboard.MyStanding!.Place} of ", "GAME OVER");
+        Manager_Game.I.MyPilot!.Stat.LeaderboardScore += 100000;
         Loop.Step(Frame);
-        string place = $"Place {Match.Leaderboard.Ranking.Count} of {Match.Leaderboard.Ranking.Count}";
-        Assert(result.AllBelow<Label>().Exists(it => it.Text.StartsWith(place)), $"the result doesn't say {place}");
-        Actions.LeaveMatch.Invoke(result);
+        Expect($"Place {Match.Leaderboard.MyStanding!.Place} of ", "GAME OVER");
+        Until(() => !Manager_Game.I.IsActive, "the segment's end");
+        Loop.Step(Frame);
+        Expect("Place 1 of ", "ROUND WON", "Next round in 12 s");
+        Until(() => Manager_Game.I.IsActive, "the next segment");
+        Loop.Step(1);
+        Assert(Manager_Game.I.IsMyCharacterOut, "nobody has asked for another life");
+        Expect("Place 1 of ", "ROUND WON");
+        Actions.PlayNextRound.Invoke(result);
+        Loop.Step(1);
+        Assert(Manager_Game.I.IsMyCharacterOut, "the next round is free, not this one");
+        Until(() => IsPlaying, "the next round");
+
+        void Expect(params string[] texts)
+        {
+            foreach (string it in texts)
+                Assert(result.AllBelow<Label>().Exists(label => label.Text.StartsWith(it)), $"the result doesn't say {it}");
+        }
     }
 
     private void RetryForFree()
     {
+        DataHub.Currencies.Get(Money.Tickets).Amount = 1;
         Die();
         Actions.ContinueForFree.Invoke(Find<UIGameOverWindow>());
         Until(() => IsPlaying, "another life");

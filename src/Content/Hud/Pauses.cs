@@ -14,9 +14,10 @@ public static class Pauses
 
     /// <summary>There is time for what the last round has brought.</summary>
     public static readonly Template BetweenRounds = new("PauseBetweenRounds", () => Pause(
-        "Match.NextRoundIn", 400, Anchors.Middle, -110, Title("Match.RoundOver", Theme.Gold),
+        "Match.NextRoundIn", 400, Anchors.Middle, -110, NextRound.OrWon(
+            static () => Title("Match.RoundOver", Theme.Gold), static () => Title("Match.RoundWon", Theme.Gold)),
         When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive
-            ? Layers() : Column(Results.Place(Theme.Bold(17)), RewardPage.Kept(), RewardPage.Paid(Delay)).Grow())));
+            ? Layers() : Column(NextRound.Place(Theme.Bold(17)), RewardPage.Kept(), RewardPage.Paid(Delay)).Grow())));
 
     private static GameObject Pause(string key, float width, Anchors edge, float inwards, params ReadOnlySpan<EngineObject> parts)
     {

@@ -6,6 +6,8 @@ namespace Skirmora.Content;
 /// <summary>How a match ends: what was won, and where to go from there.</summary>
 public static class Results
 {
+    private static readonly Gradient golden = new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"));
+
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
     public static readonly Template GameOver = new("GameOver", () => Screen(new UIGameOverWindow(),
@@ -18,8 +20,10 @@ public static class Results
                 Backdrop(Backdrops.Fallen(Figures.Of(Me.Name))),
                 Speech(Me.decoration.expressionDefeatMessageKey, Anchors.Top, delay: .9f).At(Anchors.Bottom, 0, 62),
             ],
-        Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger), isFinal: false),
-        WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .25f),
+        NextRound.OrWon(
+            static () => Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger)),
+            static () => Headline("Result.RoundWon", golden)).Fill(),
+        WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 0).Passes(Passage.Window, delay: .25f),
         RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f),
     ]).Guarded());
 
@@ -30,7 +34,7 @@ public static class Results
         return Screen(new UIGameClearWindow(),
         [
             .. Standing(.8f, Moods.Cheering().Repeated(3), Me.decoration.expressionVictoryMessageKey, height: 216),
-            Headline("Result.GameClear", new(Color.Hex("FFF0B0"), Color.Hex("FF9F2A"))),
+            Headline("Result.GameClear", golden),
             Scores().At(Anchors.BottomLeft, 24, 250).Sized(300, 0),
             ways.At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f),
             rewards.At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f),
@@ -52,24 +56,9 @@ public static class Results
 
     private static GameSessionContext Match => GameSession.Context;
 
-    /// <summary>How the player has done among all.</summary>
-    /// <param name="isFinal">Otherwise the others still overtake him, or fall behind.</param>
-    public static GameObject Place(TextStyle style, bool isFinal = true)
-    {
-        ObservableList<Pilot> all = Match.Leaderboard.Ranking;
-        int places = DataHub.Account.ActiveGameMode.Data.slot.MaxPlayerCount;
-        if (places < 2 || all.Count < 2 || all.Find(it => it.Identity.IsMyCharacter) is not { } me) return Layers();
-        // While a fallen player looks on, somebody new has come for him, and the board has one too many.
-        Binding<int> place = Binding.Watch(() => Math.Min(me.Stat.LeaderboardIndex + 1, places));
-        Binding<int> count = Binding.Watch(() => Math.Min(all.Count, places));
-        return Text(
-            "Result.Place", isFinal ? place.Value : place, isFinal ? count.Value : count,
-            new LocalizedBinding(DataHub.Account.ActiveGameMode.Data.decoration.nameKey)).In(style);
-    }
-
-    private static GameObject Headline(string key, Gradient color, bool isFinal = true) => Layers(
+    private static GameObject Headline(string key, Gradient color) => Layers(
         Text(key).In(Theme.Headline).In(color).At(Anchors.Top, 0, 22).Passes(Passage.Headline),
-        (Rules.TrainLeaves.IsTimeUp ? MissedTrain() : Place(Theme.Bold(18).Outlined, isFinal)).At(Anchors.Top, 0, 116)).Fill();
+        (Rules.TrainLeaves.IsTimeUp ? MissedTrain() : NextRound.Place(Theme.Bold(18).Outlined)).At(Anchors.Top, 0, 116)).Fill();
 
     private static GameObject MissedTrain() =>
         Text("Result.MissedTrain", Match.KillCount, Rules.KnockOuts.requiredKillCount).In(Theme.Bold(18).Outlined);
@@ -126,10 +115,13 @@ public static class Results
         revive.GetBelow<Selectable>(includeInactive: true)!.gameObject.Add(sure);
         GameObject leave = Button(ButtonStyle.Secondary, Actions.LeaveMatch, Icon("exit"), Text("Result.Leave"), Key(MenuActions.Back))
             .Sized(0, Theme.SmallButtonHeight).OnBack(Actions.LeaveMatch).Grow();
-        GameObject running = While(Binding.Watch(static () => Manager_Game.I.IsActive), Text("Result.GoOn.Note").In(Theme.Note));
+        Binding<bool> isRunning = Binding.Watch(static () => Manager_Game.I.IsActive);
+        GameObject running = While(isRunning, Text("Result.GoOn.Note").In(Theme.Note));
+        GameObject offers = While(isRunning, Column(retry, revive).Spaced(12).Grow()); // in the pause nothing is sold
         GameObject again = Button("Result.Again", Actions.PlayAgain, icon: "play").Sized(0, Theme.SmallButtonHeight).Grow();
-        (free.IsOffered ? retry : again).GetBelow<Selectable>(includeInactive: true)!.gameObject.First(); // nothing that costs
-        return Panel(Row(Title("Result.GoOn", Theme.Danger).Grow(), running), retry, revive, Row(again, leave)).Spaced(12);
+        GameObject? next = NextRound.Question();
+        (next ?? (free.IsOffered ? retry : again)).GetBelow<Selectable>(includeInactive: true)!.gameObject.First(); // nothing that costs
+        return Panel(Row(Title("Result.GoOn", Theme.Danger).Grow(), running), next ?? Layers(), offers, Row(again, leave)).Spaced(12);
     }
 
     private static GameObject Offer(

@@ -44,7 +44,7 @@ public static class Rules
     public static readonly SegmentLifecycle_Repetitive Round = Define<SegmentLifecycle_Repetitive>(it =>
     {
         (it.playTime, it.loadingTime, it.spurtTime) = (180, 12, 30);
-        (it.spurtPhaseScoreFactor, it.bringsEverybodyBack) = (1.5f, true);
+        it.spurtPhaseScoreFactor = 1.5f;
         (it.gameTimerPrefab, it.intermissionWindowPrefab) = (Clocks.Window, Pauses.BetweenRounds);
     });
 
@@ -116,7 +116,7 @@ public static class Rules
         {
             Buffer(it, null, 0, "Reward.Finish", order: 6);
             it.useGameModeRewardCurrency = it.useGameModeRewardAmount = true;
-            it.requiredIndexMax = int.MaxValue;
+            (it.requiredIndexMax, it.isForSurvivors) = (int.MaxValue, true);
         });
 
     /// <summary>They stand beside the bars of the result, which tell how it came to them.</summary>

@@ -3,6 +3,8 @@ namespace Skirmora.Game;
 /// <summary>Knows everybody and everything in the arena, and fills it up. Each arena has its own.</summary>
 public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
 {
+    private bool hasWon;
+
     public Manager_Game() => Characters = new(this);
 
     /// <summary>The local player takes part.</summary>
@@ -12,7 +14,13 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
     public bool IsActive { get; set; }
 
     /// <summary>The local player can still win in it, or come back. Whoever has won looks on; the others play on.</summary>
-    public bool IsMyMatchOpen { get; private set; }
+    public bool IsMyMatchOpen => IsActive && !hasWon;
+
+    /// <summary>The local player has been put out, and hasn't come back. Whoever cheers when a segment ends still stands.</summary>
+    public bool IsFallen { get; private set; }
+
+    /// <summary>The local player has been in this segment, or was in the one that has just ended.</summary>
+    public bool HasPlayed { get; private set; }
 
     /// <summary>The local player has nobody to play with. A character that is just coming counts as there.</summary>
     public bool IsMyCharacterOut => Characters.MyCharacter is null or { State: > State.Alive };
@@ -67,19 +75,22 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
 
         SubscribeGameEvent<GameSceneLoaded>(_ => Initialize(), order: Turn.Last);
         SubscribeGameEvent<GameSessionDispose>(_ => Deinitialize());
-        SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive, _ => IsActive = IsMyMatchOpen = true);
+        SubscribeGameEvent<IngameSegmentStart>(_ => !IsActive, _ => IsActive = true);
         SubscribeGameEvent<IngameSegmentFinish>(it => it.isForMeAlone ? IsMyMatchOpen : IsActive, it =>
         {
-            IsMyMatchOpen = false;
             UIDialogue.ClearInstanceQueue(); // or the next one would begin
             UIDialogue.DisposeInstance();
+            hasWon |= it.isForMeAlone;
             if (it.isForMeAlone) return;
             IsActive = false;
             KeepBoard();
         });
         SubscribeGameEvent<IngameGameCharacterCreate>(_ => IsMyMatchOpen && IsMyCharacterOut, _ => CreateMyCharacter());
+        SubscribeGameEvent<IngameCharacterExit>(
+            it => it.control is { IsMyPlayer: true } && it.state != State.Cheering, _ => IsFallen = true);
         SubscribeGameEvent<IngameSegmentReset>(_ =>
         {
+            HasPlayed = !IsMyCharacterOut;
             PlayerData.Reset();
             foreach (Pilot it in Pilots.FindAll(static it => it.IsRetired)) it.Deinitialize();
             foreach (Pilot it in Pilots) it.Reset();
@@ -106,6 +117,7 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
 
     private void CreateMyCharacter()
     {
+        (IsFallen, HasPlayed) = (false, true);
         GameModeData mode = DataHub.Account.ActiveGameMode.Data;
         CharacterControl? me = Characters.Instantiate(mode.PlayerGenPosition(), mode.PlayerGenRotation());
         if (me is not null) (me.PropertyOverride, me.StatOverride) = (mode.propertyOverride, mode.statOverride);

@@ -103,6 +103,7 @@ public static class Actions
         LeaveMatch = InMatch(_ => new RequestActiveGameSessionExit(GameSession.Instance)),
         PlayAgain = new(_ => DataHub.Account.ActiveGameMode.ReserveAsNextGameMode()),
         Replay = InMatch(from => new RequestActiveGameSessionReplay(from)),
+        PlayNextRound = InMatch(_ => new SegmentHandler_NextSegmentRequest()),
         ContinueForFree = InMatch(from => new RequestActiveGameSessionFreeContinue(from)),
         ContinueForMoney = InMatch(from => new RequestActiveGameSessionPaidContinue(from));
 

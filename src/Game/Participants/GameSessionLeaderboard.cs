@@ -17,14 +17,21 @@ public sealed class GameSessionLeaderboard : IGameEventSubscriber, IGameSessionC
         events.Add<IngamePilotActivationComplete>(_ => Rank(), order: Turn.Summary); // now it has its id
         events.Add<IngamePilotLeaderboardScoreChanged>(_ => Rank(), order: Turn.Summary);
         events.Add<IngameSegmentReset>(_ => Rank(), order: Turn.Summary);
+        events.Add<IngameCharacterExit>(
+            it => it.control is { IsMyPlayer: true } && it.state != State.Cheering, _ => Note(isPaid: false));
+        events.Add<BeforeFlushRewardBuffer>(_ => Manager_Game.I.HasPlayed, _ => Note(isPaid: true));
     }
 
     public ObservableList<Pilot> Ranking { get; } = new();
+
+    /// <summary>Where the local player was when he fell; then, when the segment is over, where he is paid for.</summary>
+    public Standing? MyStanding { get; private set; }
 
     public void Initialize(GameSession session)
     {
         participants = session.GameMode.Data.slot.slotTargets;
         Ranking.Clear();
+        MyStanding = null;
     }
 
     private void Add(Pilot pilot)
@@ -39,6 +46,14 @@ public sealed class GameSessionLeaderboard : IGameEventSubscriber, IGameSessionC
         if (Ranking.Remove(pilot)) Rank();
     }
 
+    /// <summary>While a fallen player looks on, somebody new may have come for him, and the board has one too many.</summary>
+    private void Note(bool isPaid)
+    {
+        if (Manager_Game.I.MyPilot is not { Stat.LeaderboardIndex: >= 0 and var index }) return;
+        int places = GameSession.Context.GameMode!.Data.slot.MaxPlayerCount;
+        MyStanding = new(Math.Min(index + 1, places), Math.Min(Ranking.Count, places), isPaid);
+    }
+
     private void Rank()
     {
         Ranking.Sort(Compare);
@@ -51,4 +66,11 @@ public sealed class GameSessionLeaderboard : IGameEventSubscriber, IGameSessionC
         if (order == 0) order = (one.UUID == "").CompareTo(other.UUID == ""); // who has only just come makes nobody move
         return order != 0 ? order : string.CompareOrdinal(one.UUID, other.UUID);
     }
+}
+
+/// <param name="Place">The first is 1.</param>
+/// <param name="IsPaid">The segment is over. Until then others may still change it.</param>
+public sealed record Standing(int Place, int Count, bool IsPaid)
+{
+    public bool HasWon => IsPaid && Place == 1 && Count > 1;
 }

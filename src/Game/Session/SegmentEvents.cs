@@ -16,3 +16,6 @@ public readonly record struct IngameTimeBonus(CharacterControl? control, float a
 
 /// <summary>The local player wants to come back.</summary>
 public readonly record struct SegmentHandler_CharacterCreateRequest;
+
+/// <summary>He waits for the next segment, which is free.</summary>
+public readonly record struct SegmentHandler_NextSegmentRequest;

@@ -99,11 +99,10 @@ public sealed class NetworkObject
         int changed = RegisterCode.Read(ref from, known);
         if (!from.IsComplete) return;
         for (int i = 0; i < known.Length; i++)
-            if ((changed & 1 << i) != 0 && Registers[i] != known[i])
-            {
-                Registers[i] = known[i];
-                if (RegisterChanged is { } tell) scene.Run(() => tell(i, known[i]));
-            }
+            if (Registers[i] == known[i]) changed &= ~(1 << i);
+            else if ((changed & 1 << i) != 0) Registers[i] = known[i];
+        for (int i = 0; i < known.Length; i++) // whoever hears of one finds the others up to date
+            if ((changed & 1 << i) != 0 && RegisterChanged is { } tell) scene.Run(() => tell(i, known[i]));
     }
 
     /// <summary>

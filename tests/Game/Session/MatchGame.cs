@@ -54,6 +54,10 @@ public sealed class MatchGame : IClientScript
                 new() { Database = [new SessionClear_CharacterKill { requiredKillCount = 1, announcementOnComplete = new() }] };
             DataHub.Account.PlayActiveGameMode();
         }),
+        "pay for rounds" => Do(() => DataHub.GameModes.Get(TestPlayer.Rounds).Data.rewards = new()
+        {
+            Database = [Pay("Place", isForSurvivors: false), Pay("Finish", isForSurvivors: true)],
+        }),
         "play long pauses" => Do(() => Rounds.loadingTime = 5),
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),
@@ -88,7 +92,11 @@ public sealed class MatchGame : IClientScript
         "players" => string.Join(" ", Manager_Game.I.Characters.All.Where(it => it.Property.Identity.IsUser)
             .Select(it => it.ViewID).Order()),
         "slots" => $"{Row(GameSession.Context.Slots.Players)} {Row(GameSession.Context.Slots.PseudoPlayers)}",
+        "ask for the next" => GameEvent.Broadcast<SegmentHandler_NextSegmentRequest>(),
+        "has fallen" => Manager_Game.I.IsFallen,
+        "paid" => string.Join(' ', GameSession.Context.RewardCollection.Select(it => it.RewardID)),
         "fall" => Do(() => CharacterInteract.SendDamage(Bot, Me.ViewID, Damage.Editor, 100000)),
+        "stumble" => GameEvent.Broadcast(new IngameCharacterDieRequest("", Me.ViewID, "")),
         "come back" => GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>(),
         "deeds" => GameSession.Context is var it
             ? $"{it.KillCount} kills, {it.DeathCount} deaths, {it.AccountExpBuffer} experience, {it.CharacterScoreBuffer} score" : null,
@@ -108,6 +116,12 @@ public sealed class MatchGame : IClientScript
         CharacterInteract.SendDamage(all.MyCharacter!, victim.ViewID, Damage.Editor, 10000);
         return true;
     }
+
+    private static FlushRewardBuffer_EnqueueLeaderboardIndexBonusReward Pay(string name, bool isForSurvivors) => new()
+    {
+        Name = name, rewardContext = RewardData.Context.SegmentBuffer, rewardCurrency = TestMoney.Gold, rewardAmount = 3,
+        rewardMessageKey = "Reward", requiredIndexMax = 9, isForSurvivors = isForSurvivors,
+    };
 
     private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
 

@@ -120,6 +120,49 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Who_falls_comes_back_when_he_says_so_and_everybody_is_paid_for_what_he_has_played()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben"), cem = Start("Cem"), dan = Start("Dan");
+        foreach (Client it in server.Clients)
+        {
+            it.Ask<int>("climb");
+            it.Ask<bool>("pay for rounds");
+            it.Ask<bool>("play long pauses");
+        }
+        foreach (Client it in new[] { ada, ben, cem }) Play(it, "play rounds");
+        Until(() => ada.Ask<float>("clock") < 4, "the spurt");
+        Fall(ben);
+        Assert.That(ben.Ask<int>("ask for the next"), Is.EqualTo(1));
+        Until(() => ada.Ask<float>("clock") < .3f, "the last moment");
+        Assert.That(ben.Ask<bool>("is playing"), Is.False, "only the next one is free");
+        Fall(cem);
+        Until(() => server.Clients.SkipLast(1).All(it => it.Ask<float>("pause") > 0), "the pause");
+        Assert.That(
+            string.Join(", ", server.Clients.SkipLast(1).Select(it => it.Ask<string>("paid"))), Is.EqualTo("Finish Place, Place, Place"));
+
+        dan.Ask<bool>("play rounds");
+        Until(() => dan.Ask<float>("pause") > 0, "the pause");
+        Assert.That(dan.Ask<string>("paid"), Is.Empty, "he hasn't played yet");
+        ada.Ask<bool>("leave"); // the room's master
+        Until(() => ben.Ask<float>("clock") > 0, "the next round");
+        server.Step(1);
+        Assert.That(
+            string.Join(", ", server.Clients.Select(it => it.Ask<bool>("is playing"))), Is.EqualTo("False, True, False, True"), "Cem was silent");
+
+        Until(() => cem.Ask<float>("pause") > 0, "another pause");
+        Assert.That((cem.Ask<string>("paid"), dan.Ask<string>("paid")), Is.EqualTo(("", "Finish Place")));
+        cem.Ask<int>("ask for the next");
+        Until(() => cem.Ask<bool>("is playing"), "his return");
+        Assert.That(server.Clients.Select(it => it.Ask<string>("errors")), Is.All.Empty);
+
+        void Fall(Client who)
+        {
+            who.Ask<int>("stumble");
+            Assert.That(who.Ask<bool>("has fallen"));
+        }
+    }
+
+    [Test]
     public void Over_bad_lines_all_see_the_same_board_when_a_round_is_over()
     {
         const int Rounds = 10;

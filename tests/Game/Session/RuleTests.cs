@@ -313,12 +313,29 @@ public sealed class RuleTests
         ear.Add<IngameSegmentFinish>(_ => heard.Add("finish"));
         match = new(new SegmentLifecycle_Repetitive
         {
-            playTime = 2, loadingTime = 2, bringsEverybodyBack = true,
+            playTime = 2, loadingTime = 2,
             gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
         });
         match.Step(5);
         ear.Drop();
         Assert.That(string.Join(' ', heard), Is.EqualTo("reset start finish reset start"));
+    }
+
+    [Test]
+    public void A_segment_without_time_ends_too_and_there_is_never_more_than_one_clock()
+    {
+        match = new(new SegmentLifecycle_Repetitive
+        {
+            playTime = 0, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+        });
+        match.Note<IngameSegmentStart>(_ => "start");
+        match.Note<IngameSegmentFinish>(_ => "finish");
+        for (int i = 0; i < 300; i++)
+        {
+            match.Step(1 / 60f);
+            Assert.That(Scenes.FindAll<UIGameTimerWindow>().Count + Scenes.FindAll<SimpleTimerInterface>().Count, Is.EqualTo(1));
+        }
+        Assert.That(match.Heard, Does.StartWith("start finish start finish").Or.StartWith("finish start finish start"));
     }
 
     private static string Lines => string.Join(' ', GameSession.Context.RewardCollection.Select(it => it.RewardID));

@@ -39,7 +39,7 @@ public sealed class TestToolTests
     {
         var rule = new SegmentLifecycle_Repetitive
         {
-            playTime = 100, loadingTime = 2, bringsEverybodyBack = true,
+            playTime = 100, loadingTime = 2,
             gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
         };
         var label = new Label();

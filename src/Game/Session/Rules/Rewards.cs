@@ -148,8 +148,8 @@ public abstract class AbstractPlaceReward : AbstractRewardHandler<BeforeFlushRew
 
     public override object[]? RewardMessageData => formatIndex ? [LeaderboardIndex + 1] : null;
 
-    /// <summary>-1 for who has no place.</summary>
-    protected static int LeaderboardIndex => LocalPlayerPilot?.Stat.LeaderboardIndex ?? -1;
+    /// <summary>-1 for who has no place, or has only looked on.</summary>
+    protected static int LeaderboardIndex => Manager_Game.I.HasPlayed && LocalPlayerPilot is { } me ? me.Stat.LeaderboardIndex : -1;
 }
 
 /// <summary>Each place has its price.</summary>
@@ -168,11 +168,15 @@ public sealed class FlushRewardBuffer_EnqueueLeaderboardIndexBonusReward : Abstr
 {
     public int requiredIndexMin, requiredIndexMax;
 
+    /// <summary>Not for the fallen.</summary>
+    public bool isForSurvivors;
+
     /// <summary>Here, the first place is written as 0.</summary>
     public override object[]? RewardMessageData => formatIndex ? [LeaderboardIndex] : null;
 
     protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data) =>
-        requiredIndexMin <= LeaderboardIndex && LeaderboardIndex <= requiredIndexMax;
+        requiredIndexMin <= LeaderboardIndex && LeaderboardIndex <= requiredIndexMax
+        && !(isForSurvivors && Manager_Game.I.IsFallen);
 }
 
 /// <summary>For who had one of these places in the segment before, too.</summary>
@@ -185,7 +189,7 @@ public sealed class FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward : Abst
     protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data)
     {
         bool isAgain = session.GetProperty(HadSegment, false); // before the first one, a place is nothing but the order of arrival
-        session.SetProperty(HadSegment, true);
+        session.SetProperty(HadSegment, Manager_Game.I.HasPlayed);
         return isAgain && IsAmongThem(LeaderboardIndex) && IsAmongThem(LocalPlayerPilot?.Stat.LastLeaderboardIndex ?? -1);
     }
 

@@ -2,7 +2,7 @@ namespace Skirmora.Game;
 
 /// <summary>
 /// Segment after segment, with a pause between two, at the same time for everybody in the room: the master says when, and the
-/// clock is the server's.
+/// clock is the server's. Who still stands at the end plays on; who has fallen is asked.
 /// </summary>
 public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameTimerController
 {
@@ -11,9 +11,6 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
 
     /// <summary>What a kill is worth in the spurt.</summary>
     public float spurtPhaseScoreFactor = 1;
-
-    /// <summary>Everybody plays the next segment too. Otherwise only who has asked for it.</summary>
-    public bool bringsEverybodyBack;
 
     /// <summary>The clock of a segment, and what stands between two.</summary>
     public Template gameTimerPrefab = null!, intermissionWindowPrefab = null!;
@@ -34,6 +31,12 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     public float ElapsedTime => (float)(OnlineService.Realtime.ServerTime - Timestamp);
     public float TimerDuration => playTime;
     public bool IsActiveTimer => IsActive;
+
+    /// <summary>Who has fallen plays the next segment too: he has said so, and it costs nothing.</summary>
+    public bool IsInNextSegment { get; private set; }
+
+    /// <summary>Seconds until then.</summary>
+    public float TimeToNextSegment => MathF.Max(0, (IsActive ? playTime + loadingTime : loadingTime) - ElapsedTime);
 
     // All clients share these two; only the master's writes count.
     public bool IsActive => room is { Int00: > 0 };
@@ -57,6 +60,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     public override void SubscribeGameEvents(GameSession session)
     {
         session.SubscribeGameEvent<SegmentHandler_CharacterCreateRequest>(OnCharacterCreateRequest);
+        session.SubscribeGameEvent<SegmentHandler_NextSegmentRequest>(_ => IsInNextSegment = true);
         session.SubscribeGameEvent<LeaderboardKillingScoreFilter, int>(OnLeaderboardKillingScoreFilter);
         session.OnGameSessionUpdate += Update;
     }
@@ -64,24 +68,23 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     public override void OnSceneLoaded(GameSession session)
     {
         IsInitialized = true;
-        (isSpurtPhase, isCharacterCreateRequested) = (false, false);
+        (isSpurtPhase, isCharacterCreateRequested, IsInNextSegment) = (false, false, false);
         room = Scenes.Find<Manager_GamePhoton>()!;
-        room.ValueChangeEvent_Int01 += OnTimestampChange;
+        room.ValueChangeEvent_Int00 += OnActiveChange;
     }
 
     public override void UnsubscribeGameEvents(GameSession session)
     {
         session.OnGameSessionUpdate -= Update;
-        if (room is not null) room.ValueChangeEvent_Int01 -= OnTimestampChange;
+        if (room is not null) room.ValueChangeEvent_Int00 -= OnActiveChange;
         room = null;
         StopClock();
     }
 
-    /// <summary>Where only those come back who ask for it, the question is answered.</summary>
     private bool OnCharacterCreateRequest(SegmentHandler_CharacterCreateRequest data)
     {
         isCharacterCreateRequested = Manager_Game.I.IsMyCharacterOut;
-        if (!bringsEverybodyBack && intermissionTimer.Exists()) intermissionTimer.gameObject.Root.Destroy();
+        if (intermissionTimer.Exists()) intermissionTimer.gameObject.Root.Destroy();
         return isCharacterCreateRequested;
     }
 
@@ -94,42 +97,45 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
             UpdateIngameBackgroundMusic(forceUpdate: false);
         }
         else if (intermissionTimer.Exists()) intermissionTimer.Update(ElapsedTime);
-        if (room is { IsMine: true } && (ElapsedTime > (IsActive ? playTime : loadingTime) || !IsCharacterInitiated))
-            (room.Int00, room.Int01) = (IsActive ? 0 : 1, (int)OnlineService.Realtime.ServerTime);
+        if (room is { IsMine: true } && (room.Int00 == int.MinValue || ElapsedTime > (IsActive ? playTime : loadingTime)))
+            (room.Int01, room.Int00) = ((int)OnlineService.Realtime.ServerTime, IsActive ? 0 : 1); // whoever hears of it reads the time
     }
 
-    /// <summary>The master has begun something. The time comes last, so by now both numbers are the new ones.</summary>
-    private void OnTimestampChange(int timestamp)
+    /// <summary>The master has begun a segment, or a pause.</summary>
+    private void OnActiveChange(int value)
     {
         bool isFirst = !IsCharacterInitiated;
         IsCharacterInitiated = true;
-        if (IsActive) StartMainQuest(isFirst);
+        if (value > 0) StartMainQuest(isFirst);
         else FinishMainQuest();
-        FirebaseUtility.LogEvent($"GameMode.{Session.GameMode.ID}.Segment.{(IsActive ? "Start" : "End")}");
     }
 
     private void StartMainQuest(bool isFirst)
     {
-        if (isFirst || bringsEverybodyBack) isCharacterCreateRequested = true;
+        isCharacterCreateRequested |= IsInNextSegment || !Manager_Game.I.IsFallen;
+        IsInNextSegment = false;
+        if (intermissionTimer is { IsPlaying: true } && intermissionTimer.Exists()) intermissionTimer.Complete();
+        CloseClocks();
         gameTimer = gameTimerPrefab.Instantiate().Need<UIGameTimerWindow>();
         gameTimer.Initialize(this);
-        if (intermissionTimer is { IsPlaying: true } && intermissionTimer.Exists()) intermissionTimer.Complete();
-        CloseCountdowns();
         if (!isFirst || ElapsedTime < Fresh) GameEvent.Broadcast<IngameSegmentReset>(); // who comes late keeps what others have achieved
         GameEvent.Broadcast<IngameSegmentStart>();
         UpdateIngameBackgroundMusic(forceUpdate: true);
+        Note("Start");
     }
 
     private void FinishMainQuest()
     {
-        StopClock();
-        CloseCountdowns();
+        CloseClocks();
         intermissionTimer = intermissionWindowPrefab.Instantiate().GetBelow<SimpleTimerInterface>()!;
         intermissionTimer.Initialize(loadingTime);
         GameEvent.Broadcast(new IngameCharacterExit(State.Cheering));
         GameEvent.Broadcast<IngameSegmentFinish>();
         GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
+        Note("End");
     }
+
+    private static void Note(string what) => FirebaseUtility.LogEvent($"GameMode.{Session.GameMode.ID}.Segment.{what}");
 
     private void StopClock()
     {
@@ -138,9 +144,13 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
         gameTimer = null;
     }
 
-    /// <summary>Whoever is still waiting after a death waits for the next segment now. The countdowns of kiosks lie in the arena.</summary>
-    private static void CloseCountdowns()
+    /// <summary>
+    /// Also that of whoever is still waiting after a death: he waits for the next segment now. The countdowns of kiosks lie in the
+    /// arena.
+    /// </summary>
+    private void CloseClocks()
     {
+        StopClock();
         foreach (SimpleTimerInterface it in Scenes.FindAll<SimpleTimerInterface>())
             if (it.gameObject.Root is var root && root.Get<Canvas>() is not null) root.Destroy();
     }
