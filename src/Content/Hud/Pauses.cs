@@ -10,16 +10,29 @@ public static class Pauses
     private const float Delay = 1;
 
     /// <summary>Until the fallen player is back. It lies below the fight, which goes on.</summary>
-    public static readonly Template AfterDeath = new("PauseAfterDeath", () => Pause("Match.BackIn", 320, Anchors.Bottom, 76));
+    public static readonly Template AfterDeath = new("PauseAfterDeath", () => Pause("Match.BackIn", 320, Anchors.Bottom, 76, [], []));
 
-    /// <summary>There is time for what the last round has brought.</summary>
-    public static readonly Template BetweenRounds = new("PauseBetweenRounds", () => Pause(
-        "Match.NextRoundIn", 400, Anchors.Middle, -110, NextRound.OrWon(
-            static () => Title("Match.RoundOver", Theme.Gold), static () => Title("Match.RoundWon", Theme.Gold)),
-        When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive
-            ? Layers() : Column(NextRound.Place(Theme.Bold(17)), RewardPage.Kept(), RewardPage.Paid(Delay)).Grow())));
+    /// <summary>
+    /// There is time for what the last round has brought, and a way out for who has had enough. Whoever has fallen reads all that on
+    /// a page of his own.
+    /// </summary>
+    public static readonly Template BetweenRounds = new("PauseBetweenRounds", () =>
+    {
+        GameObject pause = Pause(
+            "Match.NextRoundIn", 400, Anchors.Middle, -110,
+            [
+                NextRound.OrWon(static () => Title("Match.RoundOver", Theme.Gold), static () => Title("Match.RoundWon", Theme.Gold)),
+                When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive ? Layers()
+                    : Column(NextRound.Place(Theme.Bold(17)), RewardPage.Kept(), RewardPage.Paid(Delay)).Grow()),
+            ],
+            [Button("Result.Lobby", Actions.LeaveMatch, icon: "exit").Sized(0, Theme.SmallButtonHeight)]);
+        pause.Add(new PressGuard());
+        pause.GetBelow<Passing>()!.gameObject.SetActive(!Manager_Game.I.IsFallen);
+        return pause;
+    });
 
-    private static GameObject Pause(string key, float width, Anchors edge, float inwards, params ReadOnlySpan<EngineObject> parts)
+    private static GameObject Pause(
+        string key, float width, Anchors edge, float inwards, ReadOnlySpan<EngineObject> above, ReadOnlySpan<EngineObject> below)
     {
         GameObject words = Tagged("").In(Theme.Bold(18));
         var passed = new Slider();
@@ -27,8 +40,9 @@ public static class Pauses
         {
             targetSlider = passed, targetLabel = words.Need<Label>(), inverseLabel = true,
         };
-        return new(new Canvas { Order = -18 }, timer, new Follower<string>(new LocalizedBinding(key), it => timer.labelFormat = it), Panel([
-            .. parts, Column(passed, words, Bar(Binding.Watch(() => passed.Value), Theme.HumanBar)).Spaced(6)])
-            .Sized(width, 0).At(edge, 0, inwards).Passes(Passage.SmallWindow, delay: Delay));
+        GameObject countdown = Column(passed, words, Bar(Binding.Watch(() => passed.Value), Theme.HumanBar)).Spaced(6);
+        return new(
+            new Canvas { Order = -18 }, timer, new Follower<string>(new LocalizedBinding(key), it => timer.labelFormat = it),
+            Panel([.. above, countdown, .. below]).Sized(width, 0).At(edge, 0, inwards).Passes(Passage.SmallWindow, delay: Delay));
     }
 }
