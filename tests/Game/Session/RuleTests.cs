@@ -324,10 +324,12 @@ public sealed class RuleTests
     [Test]
     public void A_segment_without_time_ends_too_and_there_is_never_more_than_one_clock()
     {
-        match = new(new SegmentLifecycle_Repetitive
+        var rule = new SegmentLifecycle_Repetitive
         {
-            playTime = 0, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
-        });
+            playTime = 9, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+        };
+        match = new(rule);
+        rule.playTime = 0;
         match.Note<IngameSegmentStart>(_ => "start");
         match.Note<IngameSegmentFinish>(_ => "finish");
         for (int i = 0; i < 300; i++)

@@ -96,7 +96,12 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
             CreateCharacter();
             UpdateIngameBackgroundMusic(forceUpdate: false);
         }
-        else if (intermissionTimer.Exists()) intermissionTimer.Update(ElapsedTime);
+        else
+        {
+            if (intermissionTimer.Exists()) intermissionTimer.Update(ElapsedTime);
+            if (Manager_Game.I.Characters.MyCharacter is { IsAlive: true } late) // he was only coming when all others left
+                GameEvent.Broadcast(new IngameCharacterExit(late, State.Cheering));
+        }
         if (room is { IsMine: true } && (room.Int00 == int.MinValue || ElapsedTime > (IsActive ? playTime : loadingTime)))
             (room.Int01, room.Int00) = ((int)OnlineService.Realtime.ServerTime, IsActive ? 0 : 1); // whoever hears of it reads the time
     }
