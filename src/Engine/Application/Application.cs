@@ -48,8 +48,8 @@ public static class Application
 
     /// <summary>The player's language and country as the system names them: "de_AT.UTF-8".</summary>
     public static string Locale { get; set; } =
-        Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LC_MESSAGES")
-        ?? Environment.GetEnvironmentVariable("LANG") ?? CultureInfo.CurrentUICulture.Name;
+        new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(it => it is not (null or ""))
+        ?? CultureInfo.CurrentUICulture.Name;
 
     public static SystemLanguage Language { get; set; } = LanguageOf(Locale);
 

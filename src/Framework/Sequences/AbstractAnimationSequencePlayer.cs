@@ -143,7 +143,12 @@ public abstract class AbstractAnimationSequencePlayer : AbstractGameEventBaseCom
 
     private void Play(string state, int layer = 0)
     {
-        Animator?.Play(state, layer);
+        if (Animator is null)
+        {
+            Log.Error($"There is no animator to play {state}.", this);
+            return;
+        }
+        Animator.Play(state, layer);
         Log.Info($"[{Name}] Playing animation state => {state}");
     }
 }

@@ -119,14 +119,14 @@ public sealed partial class AccountInstance
     {
         switch (it.contentTypeID)
         {
-            case ChestContentData_CurrencyAdd.TypeID when DataHub.Currencies.Find(it.contentID) is { } wallet:
-                GameEvent.Broadcast(new CurrencyInjectionData(wallet, it.contentValue, verbose: false));
+            case ChestContentData_CurrencyAdd.TypeID:
+                GameEvent.Broadcast(new CurrencyInjectionData(DataHub.Currencies.Get(it.contentID), it.contentValue, verbose: false));
                 break;
-            case ChestContentData_CharacterPointAdd.TypeID when DataHub.Characters.Find(it.contentID) is { } character:
-                GameEvent.Broadcast(new CharacterPointInjectionData(character, it.contentValue, verbose: false));
+            case ChestContentData_CharacterPointAdd.TypeID:
+                GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Characters.Get(it.contentID), it.contentValue, verbose: false));
                 break;
-            case ChestContentData_CharacterUnlock.TypeID when DataHub.Characters.Find(it.contentID) is { } character:
-                GameEvent.Broadcast(new RequestCharacterUnlock(character, verbose: false));
+            case ChestContentData_CharacterUnlock.TypeID:
+                GameEvent.Broadcast(new RequestCharacterUnlock(DataHub.Characters.Get(it.contentID), verbose: false));
                 break;
         }
     }

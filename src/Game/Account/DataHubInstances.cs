@@ -11,6 +11,9 @@ public sealed class DataHubInstances<TInstance, TData>(IEnumerable<TData> data, 
     public TInstance Get(TData data) =>
         Find(data) ?? throw new KeyNotFoundException($"{data} is in no list of the content.");
 
+    public TInstance Get(string id) =>
+        Find(id) ?? throw new KeyNotFoundException($"{id} is in no list of the content.");
+
     public TInstance? Find(TData? data)
     {
         foreach (TInstance it in this)

@@ -70,6 +70,10 @@ public sealed class MenuPlayer : IClientScript
             case "confirm": Tap(keys.confirm); break;
             case "lose": UIGameOverWindow.Open(new(Results.GameOver)); break;
             case "ways": return Scenes.FindAll<UITalentRequisitionLine>().Count(it => it.gameObject.Need<Stroke>() is var way && way.From != way.To);
+            case "dress":
+                CharacterDecorationData look = DataHub.Account.ActiveCharacter.Data.decoration;
+                look.lobbyPreviewPrefab = look.modelPreviewPrefab = new("Own", () => new(new Area(), new Label { Text = "my own figure" }));
+                break;
             case "missing": return string.Join('\n', missing);
             case "reads": return Texts.Contains(words[1]);
             case "garbage": return MeasureGarbage();

@@ -213,6 +213,19 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void Characters_may_bring_a_figure_of_their_own()
+    {
+        using Client player = Begin("mouse");
+        foreach (string action in (string[])["press Let's go", "press Skip", "dress"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Press any key", "press Ranked score 0"])
+        {
+            player.Ask<string>(action);
+            Assert.That((player.Ask<bool>("reads my own figure"), player.Ask<int>("figures")), Is.EqualTo((true, 0)), action);
+        }
+        player.Ask<string>("close");
+    }
+
+    [Test]
     public void One_sees_which_talent_leads_to_which()
     {
         using Client player = Begin("mouse");

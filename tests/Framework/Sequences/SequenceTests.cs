@@ -141,6 +141,23 @@ public class SequenceTests
     }
 
     [Test]
+    public void The_log_names_whoever_has_no_animator()
+    {
+        List<string> errors = [];
+        void Keep(string line, string trace, LogType type)
+        {
+            if (type == LogType.Error) errors.Add(line);
+        }
+        Log.Written += Keep;
+        var sign = new GameObject(new Sign()) { Name = "Lost sign" };
+        sign.Enter();
+        sign.Need<Sign>().Hurry();
+        Log.Written -= Keep;
+        Assert.That(errors, Has.Some.Contains("Lost sign"));
+        sign.Destroy();
+    }
+
+    [Test]
     public void States_may_have_other_names()
     {
         AnimatorController other = Assets.Define<AnimatorController>("Others", it =>
