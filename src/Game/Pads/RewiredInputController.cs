@@ -25,7 +25,7 @@ public static class RewiredInputController
         foreach (Controller it in Input.Controllers) Player.Add(it);
     }
 
-    private static bool IsHeard => IsActive && EventSystem.Window is null;
+    public static bool IsHeard => IsActive && EventSystem.Window is null;
 
     /// <summary>Where the player walks, and where it aims.</summary>
     public static Vector2 Move => GetAxis2D(leftXAxisActionName, leftYAxisActionName);

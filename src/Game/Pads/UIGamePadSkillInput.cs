@@ -106,7 +106,7 @@ public sealed class UIGamePadCharacterAxisActionInput : UIGamePadSkillInput<Skil
         if (!IsActive) return;
         context.Update();
         SkillProperty state = Skill!.Property;
-        IsInteractable = state.Stack.IsConsumable ? state.Stack.IsAvailable : state.Cooltime.IsReady;
+        IsInteractable = Skill.IsInteractable && (state.Stack.IsConsumable ? state.Stack.IsAvailable : state.Cooltime.IsReady);
     }
 
     protected override void Serve(SkillActive skill, SkillInputData input)

@@ -45,11 +45,7 @@ public abstract partial class SkillActive : SkillObject
         if (IsAvailable) OnButtonDown();
     }
 
-    public void TouchUpEvent()
-    {
-        isTouch = false;
-        OnButtonUp(IsAvailable);
-    }
+    public void TouchUpEvent() => EndTouch(isUsed: IsAvailable);
 
     /// <summary>A bot uses the skill, if it can.</summary>
     public void ActivateOverride(CharacterControl? target)
@@ -119,8 +115,8 @@ public abstract partial class SkillActive : SkillObject
             // A window may have taken the keys, and then nobody hears of it when this one goes up.
             OnButtonUp(isUsed: RewiredInputController.GetButtonUp(button) && IsAvailable);
         }
-        if (isHeld && IsAvailable) OnButton();
-        if (isTouch && IsAvailable) OnButton();
+        if (!RewiredInputController.IsHeard) EndTouch(isUsed: false);
+        if ((isHeld || isTouch) && IsAvailable) OnButton();
     }
 
     protected virtual void OnButtonDown() { }
@@ -247,6 +243,14 @@ public abstract partial class SkillActive : SkillObject
 
     /// <param name="direction">Over the ground: x and z.</param>
     protected static float YawOf(Vector2 direction) => MathF.Atan2(direction.X, direction.Y) / Space.Radians;
+
+    /// <summary>A window may have ended it before the finger did.</summary>
+    private void EndTouch(bool isUsed)
+    {
+        if (!isTouch) return;
+        isTouch = false;
+        OnButtonUp(isUsed);
+    }
 
     private void BreakOffAttack()
     {

@@ -80,6 +80,22 @@ public sealed class ShootingTests : AbilityTest
         Assert.That(slugger.transform.Position.Z, Is.LessThan(-1));
     }
 
+    [Test]
+    public void A_finger_that_leaves_the_screen_behind_a_window_shoots_nobody()
+    {
+        CharacterControl biter = Enemy(0, 4);
+        SkillActive rifle = slugger.Give(Rifle());
+        rifle.TouchDownEvent();
+        scene.Step(1);
+        GameObject window = new GameObject(new Canvas { IsWindow = true }).Enter();
+        scene.Step(0.5f);
+        rifle.TouchUpEvent();
+        window.Destroy();
+        scene.Hold("Move Vertical");
+        scene.Step(1);
+        Assert.That((biter.Health, slugger.transform.Position.Z < -1), Is.EqualTo((150, true)));
+    }
+
     [TestCase(1, 0, 100, 150)]
     [TestCase(0.3f, 0, 150, 100)] // hardly tilted, so the nearest one is meant
     public void The_stick_says_where_to_shoot(float x, float y, int right, int ahead)
@@ -165,6 +181,26 @@ public sealed class ShootingTests : AbilityTest
             return shots;
         }
         Assert.That((After(2.2f), After(2)), Is.EqualTo((2, 4)));
+    }
+
+    [Test]
+    public void A_bot_that_walks_off_while_it_aims_shoots_and_pauses_like_any_other()
+    {
+        CharacterControl bot = scene.SpawnBot(TestCast.Slugger, at: new(-3, 0, 0)), biter = Enemy(-3, 4);
+        bot.Components.Animator.Animator.Controller = CharacterAnimators.Ranger;
+        ActiveAttackRangeSkillData slow = Rifle();
+        slow.aiRecoil = recoil with { recoil_cooltime = 1 };
+        SkillActive rifle = bot.Give(slow);
+        rifle.ActivateOverride(biter);
+        scene.Step(0.3f);
+        bot.Components.Animator.ActionSwitch = false;
+        scene.Step(0.8f);
+        rifle.ActivateOverride(biter);
+        Assert.That((biter.Health, bot.Components.Animator.ActionSwitch), Is.EqualTo((100, false)));
+
+        scene.Step(0.3f);
+        rifle.ActivateOverride(biter);
+        Assert.That(bot.Components.Animator.ActionSwitch);
     }
 
     [TestCase(0, -1)]

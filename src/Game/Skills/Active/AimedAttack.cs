@@ -24,7 +24,7 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     private Vector2 aim;
 
-    /// <summary>Seconds until the next aim. It begins when a shot is let go, or that aim would come before the shot.</summary>
+    /// <summary>Seconds until the next aim.</summary>
     private float pause;
 
     private float reloadTimer;
@@ -74,12 +74,8 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         if (!isUsed && IsAiming) Animator.Animator.CrossFade("Idle", 0.05f); // or it would shoot
         if (!IsRaised) return;
         Animator.ActionSwitch = false;
-        if (isUsed)
-        {
-            pause = Recoil.recoil_cooltime;
-            // The last aim before it counts: a stick may be let go together with the button.
-            if (aim.Length() > AimThreshold) TakeTarget();
-        }
+        // The last aim before it counts: a stick may be let go together with the button.
+        if (isUsed && aim.Length() > AimThreshold) TakeTarget();
         aim = default;
     }
 
@@ -94,8 +90,6 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
                 * FlightTime(Vector3.Distance(place, Owner.transform.Position));
             Owner.transform.LookAt(place + way * RandomUtility.Range(WorstGuess, 1));
             Animator.ActionSwitch = false;
-            pause = Recoil.recoil_cooltime;
-            shots++;
         }
     }
 
@@ -104,6 +98,14 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         base.OnUpdate();
         pause -= Time.Delta;
         if (IsReloading) Load();
+    }
+
+    /// <summary>The weapon has just come down, whoever or whatever made it. From here on it is a shot, and the pause begins.</summary>
+    protected override void Enter()
+    {
+        base.Enter();
+        pause = Recoil.recoil_cooltime;
+        shots++;
     }
 
     protected sealed override void Hit(int index)
