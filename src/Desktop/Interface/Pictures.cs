@@ -116,7 +116,8 @@ internal sealed class Pictures(Atlas atlas, Quads quads, Discs discs, Photograph
     {
         public Icon(XElement symbol)
         {
-            Path = SKPath.ParseSvgPathData(symbol.Elements().Single().Attribute("d")!.Value)!;
+            Path = SKPath.ParseSvgPathData(symbol.Elements().Single().Attribute("d")!.Value)
+                ?? throw new FormatException($"The icon \"{symbol.Attribute("id")!.Value}\" can't be drawn.");
             if (symbol.Attribute("fill-rule")?.Value == "evenodd") Path.FillType = SKPathFillType.EvenOdd;
             Size = Number(symbol.Attribute("viewBox")!.Value.Split(' ')[2]);
             Line = Number(symbol.Attribute("stroke-width")?.Value ?? "0");
