@@ -122,7 +122,7 @@ internal sealed class AttackBench : IDisposable
     /// <returns>Seconds from the login until the room stands.</returns>
     private double Enter(int room, Dialect? dialect = null)
     {
-        var it = new Talker(http.Send, line.Port, room, dialect);
+        var it = new Talker(http.Send, line.Port, server.Ports[0], room, dialect);
         talkers.Add(it);
         double start = clock.Elapsed.TotalSeconds;
         while (!it.IsThere && clock.Elapsed.TotalSeconds < start + 10) Step();
@@ -210,7 +210,7 @@ internal sealed class AttackBench : IDisposable
             int number = all.Count;
             string name = number < Crowd ? $"one of many {number}" : "one and the same";
             if (number < 300)
-                all.Add(new(Send, attackersLine.Port, number, new(
+                all.Add(new(Send, attackersLine.Port, server.Ports[0], number, new(
                     Enumerable.Range(0, 900).Select(it => $"{number} {it} of so many"), words.Calls[0], words.Calls[1]), name));
             double now = clock.Elapsed.TotalSeconds;
             foreach (Talker it in all) it.Step(now - before);
@@ -222,7 +222,7 @@ internal sealed class AttackBench : IDisposable
     /// <summary>Claims to be quick, leads nowhere, hits without being there, and brings an army.</summary>
     private async Task Cheat(Func<bool> goesOn)
     {
-        var cheat = new Talker(Send, attackersLine.Port, room: 0) { IsSilent = true };
+        var cheat = new Talker(Send, attackersLine.Port, server.Ports[0], room: 0) { IsSilent = true };
         for (double before = clock.Elapsed.TotalSeconds; goesOn(); await Task.Delay(20))
         {
             cheat.Cheat();
@@ -235,17 +235,22 @@ internal sealed class AttackBench : IDisposable
     /// <summary>Fills the server with packets that never end.</summary>
     private async Task Begin(Func<bool> goesOn)
     {
-        byte[] packet = new byte[95 * 950];
+        byte[] packet = new byte[95 * 950], beginning = new byte[Limits.Datagram];
+        beginning[0] = 1; // more will follow
         string[] tokens = await Task.WhenAll(Enumerable.Range(0, Crowd).Select(async _ => BackendJson.Read<RealtimeTokenResult>(
             await Post("GetPhotonAuthenticationToken", "{}", await LogIn()))!.PhotonCustomAuthenticationToken));
         List<LiteNetManager> all = [];
         foreach (string token in tokens)
         {
             var events = new EventBasedLiteNetListener();
-            LiteNetManager it = UdpLink.NewManager(events, new Unfinished(new(Seal.KeysOf(token), isServer: false)), Limits.Silence);
+            LiteNetManager it = UdpLink.NewManager(events, new Unfinished(new(Seal.KeysOf(token), server.Ports[0], isServer: false)), Limits.Silence);
             it.MaxFragmentsCount = ushort.MaxValue;
             it.UnsyncedEvents = true;
-            events.PeerConnectedEvent += peer => { for (int j = 0; j < 64; j++) peer.Send(packet, DeliveryMethod.ReliableOrdered); };
+            events.PeerConnectedEvent += peer =>
+            {
+                for (int j = 0; j < Limits.Packet / Limits.Datagram; j++) peer.Send(beginning, DeliveryMethod.ReliableOrdered);
+                for (int j = 0; j < 64; j++) peer.Send(packet, DeliveryMethod.ReliableOrdered);
+            };
             it.Start(IPAddress.Parse(elsewhere), IPAddress.IPv6Any, 0);
             it.Connect("127.0.0.1", server.Ports[0], UdpListener.Greeting);
             all.Add(it);
@@ -258,7 +263,7 @@ internal sealed class AttackBench : IDisposable
     private async Task Chatter(Func<bool> goesOn)
     {
         Talker[] all = [.. Enumerable.Range(0, Crowd).Select(
-            it => new Talker(Send, attackersLine.Port, 5000 + it / 24, name: $"one of a crowd {it}") { IsSilent = true })];
+            it => new Talker(Send, attackersLine.Port, server.Ports[0], 5000 + it / 24, name: $"one of a crowd {it}") { IsSilent = true })];
         double due = 0;
         for (double before = clock.Elapsed.TotalSeconds; !all.All(it => it.IsThere) || goesOn(); await Task.Delay(10))
         {
@@ -362,11 +367,11 @@ internal sealed class AttackBench : IDisposable
         private readonly PropertyTable room;
         private double pause;
 
-        public Talker(Func<BackendCall, Task<BackendReply>> accounts, int port, int room, Dialect? dialect = null, string? name = null)
+        public Talker(Func<BackendCall, Task<BackendReply>> accounts, int port, int door, int room, Dialect? dialect = null, string? name = null)
         {
             this.room = new() { ["t"] = room };
             backend = new(accounts);
-            client = new(dialect ?? words, () => new UdpLink("127.0.0.1", port, client!.Authentication!.Token), static _ => { });
+            client = new(dialect ?? words, () => new UdpLink("127.0.0.1", port, client!.Authentication!.Token, door: door), static _ => { });
             client.AddCallbackTarget(this);
             client.LogIn(backend, name ?? $"{Guid.NewGuid()}", static _ => { });
         }

@@ -29,15 +29,17 @@ internal static class OnlineBench
         }
         Play(actors, Seconds); // the server's compiler swaps in the optimised code meanwhile
 
+        long datagrams = lines.Sum(it => it.DatagramsToClients);
         long toClients = lines.Sum(it => it.BytesToClients), toServer = lines.Sum(it => it.BytesToServer);
         Dictionary<int, double> before = server.BusyThreads;
         double seconds = Play(actors, Seconds);
         double[] busy = [.. server.BusyThreads.Select(it => (it.Value - before.GetValueOrDefault(it.Key)) / seconds)];
+        long seals = (lines.Sum(it => it.DatagramsToClients) - datagrams) * Seal.Size;
         double heard = lines.Sum(it => it.BytesToClients) - toClients, said = lines.Sum(it => it.BytesToServer) - toServer;
         foreach (Relay it in lines) it.Dispose();
 
         double perClient = 1024 * seconds * actors.Count;
-        Console.WriteLine($"each client hears {heard / perClient:0.0} KB/s and says {said / perClient:0.0} KB/s");
+        Console.WriteLine($"each client hears {heard / perClient:0.0} KB/s, {(heard - seals) / perClient:0.0} without seals, and says {said / perClient:0.0} KB/s");
         Console.WriteLine($"measured: {Doors} doors with {RoomsPerDoor} rooms of {2 * Players} each take {busy.Sum():0.0%} of a core, "
             + $"the busiest thread {busy.Max():0.0%}");
         Console.WriteLine($"calculated from that: with {Cores} doors on {Cores} cores, the busiest thread is full at "
@@ -90,7 +92,7 @@ internal static class OnlineBench
             // Each room's players come from another network, or their logins would look like the guesses of one attacker.
             var network = new Dictionary<string, string> { ["X-Forwarded-For"] = $"10.0.0.{room}" };
             backend = new BackendClient(call => http.Send(call with { Headers = network }));
-            client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port(), client!.Authentication!.Token), Console.WriteLine);
+            client = new RealtimeClient(words, () => new UdpLink("127.0.0.1", port(), client!.Authentication!.Token, door: http.RoomsPort), Console.WriteLine);
             client.AddCallbackTarget(this);
             client.LogIn(backend, $"{Guid.NewGuid()}", Console.WriteLine);
         }

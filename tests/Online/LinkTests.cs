@@ -160,7 +160,7 @@ public class LinkTests
     [Test]
     public void A_newcomer_hears_of_everything_however_much_it_is()
     {
-        using var site = new Site(Way.Sockets);
+        using var site = new Site(Way.BadNetwork);
         Guest ada = site.Gather("Ada")[0];
         string name = new('x', 100);
         for (int i = 0; i < 500; i++)

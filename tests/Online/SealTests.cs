@@ -97,7 +97,26 @@ public class SealTests
     }
 
     [Test]
-    public void An_overheard_name_keeps_nobody_out()
+    public void Who_is_quicker_from_the_first_word_on_keeps_no_newcomer_out()
+    {
+        using var site = new Site(Way.Sockets);
+        using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        thief.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.9"), 0));
+        var server = new IPEndPoint(IPAddress.Loopback, site.Doors[0]);
+        site.Spy = it =>
+        {
+            thief.SendTo(it, server);
+            Thread.Sleep(20); // the server has heard it by then
+            return [it];
+        };
+        Guest ada = site.Welcome("Ada");
+        Assert.That(thief.Available, Is.Positive, "nobody was quicker");
+        ada.Client.CreateRoom(new PropertyTable());
+        site.Until(() => ada.Client.IsInRoom);
+    }
+
+    [Test]
+    public void An_overheard_datagram_keeps_nobody_out()
     {
         using var site = new Site(Way.Sockets, "--doors", "2");
         Guest ada = site.Invite("Ada");
@@ -106,13 +125,17 @@ public class SealTests
         string token = ada.GetToken();
         using (var ear = new Relay(site.Port) { Spy = it => { first = it; return []; } })
         {
-            var link = new UdpLink("127.0.0.1", ear.Port, token);
+            var link = new UdpLink("127.0.0.1", ear.Port, token, door: site.Port);
             site.Until(() => first.Length > 0);
             link.Close();
         }
-        first[0] ^= 1;
         using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        foreach (int door in site.Doors) thief.SendTo(first, new IPEndPoint(IPAddress.Loopback, door));
+        foreach (int door in site.Doors)
+        {
+            byte[] it = [.. first];
+            if (door == site.Port) it[0] ^= 1; // elsewhere, not even the true one is worth anything
+            thief.SendTo(it, new IPEndPoint(IPAddress.Loopback, door));
+        }
         site.Step(0.1);
         ada.Connect(token);
         site.Until(() => ada.Client.IsConnectedToMaster);

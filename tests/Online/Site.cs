@@ -58,14 +58,17 @@ public sealed class Site : IDisposable
     /// <summary>Who has come to the server over sockets, in that order.</summary>
     public IReadOnlyList<Relay> Lines => lines;
 
+    /// <summary>Sits on the lines of those who come from now on.</summary>
+    public Func<byte[], IEnumerable<byte[]>> Spy { get; set; } = it => [it];
+
     /// <summary>The players' ends of their connections, in the order in which they came.</summary>
     public List<Link> Links { get; } = [];
 
     public Link Connect(string? token = null)
     {
         if (rooms is null)
-            lines.Add(way == Way.BadNetwork ? new Relay(Port, loss: 0.1, delay: 0.1) : new Relay(Port));
-        Links.Add(rooms?.Connect() ?? new UdpLink("127.0.0.1", lines[^1].Port, token, Patience));
+            lines.Add(way == Way.BadNetwork ? new Relay(Port, loss: 0.1, delay: 0.1) : new Relay(Port) { Spy = Spy });
+        Links.Add(rooms?.Connect() ?? new UdpLink("127.0.0.1", lines[^1].Port, token, Patience, Port));
         return Links[^1];
     }
 

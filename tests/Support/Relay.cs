@@ -16,7 +16,7 @@ public sealed class Relay : IDisposable
     private readonly Random random = new(7);
     private readonly Socket front = NewSocket();
     private readonly Dictionary<EndPoint, Socket> ways = [];
-    private long toClients, toServer;
+    private long toClients, toServer, datagramsToClients;
 
     /// <param name="delay">Seconds that every packet takes.</param>
     /// <param name="jitter">Seconds that some take longer, so that others overtake them.</param>
@@ -30,7 +30,11 @@ public sealed class Relay : IDisposable
             if (!ways.TryGetValue(sender, out Socket? way))
             {
                 ways.Add(sender, way = NewSocket(from));
-                _ = Carry(way, (answer, _) => Pass(answer, front, sender, ref toClients));
+                _ = Carry(way, (answer, _) =>
+                {
+                    Interlocked.Increment(ref datagramsToClients);
+                    Pass(answer, front, sender, ref toClients);
+                });
             }
             Pass(packet, way, server, ref toServer);
         });
@@ -45,6 +49,8 @@ public sealed class Relay : IDisposable
     public Func<byte[], IEnumerable<byte[]>> Spy { get; set; } = it => [it];
 
     public long BytesToClients => Interlocked.Read(ref toClients);
+
+    public long DatagramsToClients => Interlocked.Read(ref datagramsToClients);
 
     public long BytesToServer => Interlocked.Read(ref toServer);
 

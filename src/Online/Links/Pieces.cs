@@ -27,17 +27,19 @@ internal sealed class Pieces
         while (!packet.IsEmpty);
     }
 
-    /// <returns>The packet, once its last piece is there.</returns>
-    public ReadOnlySpan<byte> Join(ReadOnlySpan<byte> piece)
+    /// <summary>Turns the last piece of a packet into all of it. A short one is always the last, so nobody sends endless crumbs.</summary>
+    /// <returns>False when there is more to come.</returns>
+    public bool Join(ref ReadOnlySpan<byte> piece)
     {
-        if (piece.IsEmpty) return [];
-        bool isLast = piece[0] == 0;
-        if (isLast && begun is null) return piece[1..];
+        bool isLast = piece.Length < Limits.Datagram || piece[0] == 0;
+        if (!piece.IsEmpty) piece = piece[1..];
+        if (isLast && begun is null) return true;
 
         WireWriter packet = begun ??= new();
-        packet.Raw(piece[1..]);
-        if (!isLast) return [];
+        packet.Raw(piece);
+        if (!isLast) return false;
         begun = null;
-        return packet.Written;
+        piece = packet.Written;
+        return true;
     }
 }

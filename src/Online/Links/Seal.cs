@@ -23,13 +23,22 @@ internal sealed class Seal
     private const int Overtakers = 256;
 
     private readonly AesGcm closing, opening;
-    private readonly ulong[] opened = new ulong[Overtakers];
-    private ulong closed;
-    private long heardThere;
+    private readonly int door;
+    private readonly uint[] opened = new uint[Overtakers];
+
+    /// <summary>Where the latest datagrams went, by their numbers.</summary>
+    private readonly IPEndPoint?[] sent = new IPEndPoint?[64];
+
+    private IPEndPoint? other;
+    private uint closed, confirmed;
+    private volatile uint newest;
+    private long confirmedAt;
 
     /// <param name="keys">From <see cref="KeysOf"/>.</param>
-    public Seal(ReadOnlySpan<byte> keys, bool isServer)
+    /// <param name="door">The server's port. What is caught on the way to one door opens no other.</param>
+    public Seal(ReadOnlySpan<byte> keys, int door, bool isServer)
     {
+        this.door = door;
         Name = NameIn(keys);
         Alias = new(new IPAddress([.. Nowhere, .. BitConverter.GetBytes(Name)]), port: 1);
         ReadOnlySpan<byte> toServer = keys.Slice(NameSize, KeySize), toClient = keys[(NameSize + KeySize)..];
@@ -44,8 +53,8 @@ internal sealed class Seal
     public IPEndPoint Alias { get; }
 
     /// <summary>
-    /// Where its datagrams come from. That may change, as when a router forgets a player, but not as long as one comes from
-    /// there: whoever overhears him and is quicker would get his answers.
+    /// Where the other end hears us: each of its datagrams names the newest of ours that has come. Where they come from says
+    /// little, because whoever overhears a player may be quicker.
     /// </summary>
     public IPEndPoint? Place { get; private set; }
 
@@ -77,34 +86,54 @@ internal sealed class Seal
         BinaryPrimitives.WriteUInt64LittleEndian(end, Name);
         lock (closing)
         {
-            BinaryPrimitives.WriteUInt64LittleEndian(end[NameSize..], ++closed);
-            closing.Encrypt(NonceOf(closed, stackalloc byte[NonceSize]), content, content, end[^TagSize..]);
+            ulong number = (ulong)newest << 32 | ++closed;
+            BinaryPrimitives.WriteUInt64LittleEndian(end[NameSize..], number);
+            closing.Encrypt(NonceOf(number, stackalloc byte[NonceSize]), content, content, end[^TagSize..]);
         }
         return length + Size;
+    }
+
+    /// <summary>
+    /// Where the next datagram goes. When none has been confirmed for a while, as with a newcomer or somebody whose router has
+    /// forgotten him, every other one goes to wherever else he seems to be.
+    /// </summary>
+    public IPEndPoint Aim()
+    {
+        uint next = closed + 1;
+        return sent[next % sent.Length] = other is not null && !IsConfirmed && next % 2 == 0 ? other : Place!;
     }
 
     /// <returns>The length of what was in it; 0 when it is not ours, was changed, or has been here before.</returns>
     public int Open(Span<byte> datagram, IPEndPoint from)
     {
         if (NameOn(datagram) != Name) return 0;
-        long now = Environment.TickCount64;
-        if (from.Equals(Place)) heardThere = now; // even if somebody else has brought the same before
+        if (!from.Equals(Place) && !IsConfirmed) other = from; // even if somebody else has brought the same before
         Span<byte> content = datagram[..^Size], end = datagram[^Size..];
         ulong number = BinaryPrimitives.ReadUInt64LittleEndian(end[NameSize..]);
-        ref ulong latest = ref opened[number % Overtakers];
-        if (number <= latest) return 0;
+        (uint count, uint heard) = ((uint)number, (uint)(number >> 32));
+        ref uint latest = ref opened[count % Overtakers];
+        if (count <= latest) return 0;
         try { opening.Decrypt(NonceOf(number, stackalloc byte[NonceSize]), content, end[^TagSize..], content); }
         catch (AuthenticationTagMismatchException) { return 0; }
 
-        latest = number;
-        if (Place is null || now - heardThere > Limits.Move * 1000) (Place, heardThere) = (from, now);
-        Heard = now;
+        latest = count;
+        newest = Math.Max(newest, count);
+        Heard = Environment.TickCount64;
+        Place ??= from;
+        if (heard > confirmed && heard <= closed)
+        {
+            (confirmed, confirmedAt) = (heard, Heard);
+            if (closed - heard < sent.Length) Place = sent[heard % sent.Length] ?? Place;
+        }
         return content.Length;
     }
 
-    private static ReadOnlySpan<byte> NonceOf(ulong number, Span<byte> nonce)
+    private bool IsConfirmed => confirmed > 0 && Environment.TickCount64 - confirmedAt < Limits.Move * 1000;
+
+    private ReadOnlySpan<byte> NonceOf(ulong number, Span<byte> nonce)
     {
         BinaryPrimitives.WriteUInt64LittleEndian(nonce, number);
+        BinaryPrimitives.WriteInt32LittleEndian(nonce[sizeof(ulong)..], door);
         return nonce;
     }
 }

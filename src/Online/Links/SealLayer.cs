@@ -24,6 +24,9 @@ internal sealed class SealedDoor(Func<ulong, byte[]?> keysOf, Func<ulong, bool> 
 {
     private readonly Dictionary<ulong, Seal> seals = [];
 
+    /// <summary>The door's own port.</summary>
+    public int Port { get; set; }
+
     /// <summary>How many have come in, good or bad.</summary>
     public long Datagrams { get; private set; }
 
@@ -46,7 +49,7 @@ internal sealed class SealedDoor(Func<ulong, byte[]?> keysOf, Func<ulong, bool> 
     public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
     {
         if (Find(endPoint) is not { } seal) return;
-        endPoint = seal.Place!;
+        endPoint = seal.Aim();
         length = seal.Close(data.AsSpan(offset), length);
     }
 
@@ -66,6 +69,6 @@ internal sealed class SealedDoor(Func<ulong, byte[]?> keysOf, Func<ulong, bool> 
     {
         if (name == 0) return null;
         if (seals.TryGetValue(name, out Seal? known)) return known;
-        return keysOf(name) is { } keys ? new Seal(keys, isServer: true) : null;
+        return keysOf(name) is { } keys ? new Seal(keys, Port, isServer: true) : null;
     }
 }

@@ -16,7 +16,8 @@ public sealed class UdpLink : Link
 
     /// <param name="token">Seals all that is said; without one it is said in plain, which only this machine hears.</param>
     /// <param name="patience">Seconds without a word after which the server counts as gone.</param>
-    public UdpLink(string host, int port, string? token = null, float patience = Limits.Silence)
+    /// <param name="door">The server's own port, when another one leads there.</param>
+    public UdpLink(string host, int port, string? token = null, float patience = Limits.Silence, int? door = null)
     {
         var events = new EventBasedLiteNetListener();
         events.PeerConnectedEvent += peer =>
@@ -35,11 +36,11 @@ public sealed class UdpLink : Link
             isHeard = true;
             firstWords.Clear();
             bool reliable = method == DeliveryMethod.ReliableOrdered;
-            ReadOnlySpan<byte> whole = reliable ? pieces.Join(packet.GetRemainingBytesSpan()) : packet.GetRemainingBytesSpan();
-            if (!whole.IsEmpty) Received?.Invoke(whole, reliable);
+            ReadOnlySpan<byte> content = packet.GetRemainingBytesSpan();
+            if (!reliable || pieces.Join(ref content)) Received?.Invoke(content, reliable);
         };
 
-        manager = NewManager(events, token is null ? null : new SealLayer(new(Seal.KeysOf(token), isServer: false)), patience);
+        manager = NewManager(events, token is null ? null : new SealLayer(new(Seal.KeysOf(token), door ?? port, isServer: false)), patience);
         manager.MaxConnectAttempts = 1 + (int)(patience * 2);
         isClosed = !manager.Start();
         _ = Connect(host, port, TimeSpan.FromSeconds(patience));

@@ -45,6 +45,7 @@ public sealed class UdpListener : IDisposable
 
         if (port is < 0 or > IPEndPoint.MaxPort || !manager.StartInManualMode(IPAddress.Any, IPAddress.IPv6Any, port))
             throw new IOException($"UDP port {port} can't be opened.");
+        seals.Port = Port;
     }
 
     public int Port => manager.LocalPort;
@@ -91,9 +92,8 @@ public sealed class UdpListener : IDisposable
 
         public void Receive(ReadOnlySpan<byte> packet, bool reliable)
         {
-            if (reliable) packet = pieces.Join(packet);
-            if (!packet.IsEmpty) Received?.Invoke(packet, reliable);
-            if (pieces.Length > Limits.Packet + Limits.Message) Close(); // no game has so much to say at once
+            if (!reliable || pieces.Join(ref packet)) Received?.Invoke(packet, reliable);
+            else if (pieces.Length > Limits.Packet + Limits.Message) Close(); // no game has so much to say at once
         }
 
         public override void Send(ReadOnlySpan<byte> packet, bool reliable)
