@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Skirmora.Tests.Content;
@@ -5,9 +6,11 @@ namespace Skirmora.Tests.Content;
 /// <summary>What has to hold for everything authored. Each rule names what breaks it.</summary>
 public static partial class ContentRules
 {
+    private static readonly XElement icons = XElement.Load("Icons/icons.svg");
+
     private static readonly HashSet<string> pictures =
     [
-        .. XElement.Load("Icons/icons.svg").Elements().Select(icon => icon.Attribute("id")!.Value),
+        .. icons.Elements().Select(icon => icon.Attribute("id")!.Value),
         .. Assets.All.OfType<Photo>().Select(it => it.Name),
     ];
 
@@ -15,11 +18,20 @@ public static partial class ContentRules
     [
         .. AuthoredValue.All().SelectMany(CheckValue).Distinct(),
         .. DerivedTexts().SelectMany(CheckText),
-        .. CheckLists(), .. CheckSaves(), .. CheckTables(), .. CheckRaces(),
+        .. CheckIcons(), .. CheckLists(), .. CheckSaves(), .. CheckTables(), .. CheckRaces(),
         .. CharacterSettings.I.SelectMany(CheckCharacter), .. SkillSettings.I.SelectMany(CheckSkill),
         .. TalentSettings.I.SelectMany(CheckTalent), .. CharmSettings.I.SelectMany(CheckCharm),
         .. CheckWorld(), .. GameModeSettings.I.SelectMany(CheckMode), .. ChestSettings.I.SelectMany(CheckChest),
     ];
+
+    /// <summary>One that can't be drawn takes the whole interface with it.</summary>
+    private static IEnumerable<string> CheckIcons() =>
+        from icon in icons.Elements()
+        where !Outline().IsMatch(icon.Elements().Single().Attribute("d")!.Value)
+        select $"The icon {icon.Attribute("id")!.Value} has no outline";
+
+    [GeneratedRegex(@"^\s*[Mm][-+.,\d\sEeMmLlHhVvCcSsQqTtAaZz]+$")]
+    private static partial Regex Outline();
 
     private static IEnumerable<string> CheckValue(AuthoredValue it)
     {
