@@ -20,8 +20,7 @@ public sealed class LevelLabel : AbstractGameEventBaseComponent
         AnimatorState rest = it.State("Idle", new AnimatorClip(0).Animate(ring, (0, 0)));
         it.State(Joy, new AnimatorClip(RingTime)
             .Animate(size, Ease.Back, (0, new(1.5f)), (JumpTime, Vector2.One))
-            .Animate(ringSize, Ease.Out, (0, new(.5f)), (RingTime, new(1.6f))).Animate(ring, (0, 1), (RingTime, 0)))
-            .Runs(static () => new PlaySoundOnState { playSoundOnStateEnter = true, soundOnStateEnter = Sounds.LevelUp }).Then(rest);
+            .Animate(ringSize, Ease.Out, (0, new(.5f)), (RingTime, new(1.6f))).Animate(ring, (0, 1), (RingTime, 0))).Then(rest);
     });
 
     private readonly Bound<CharacterInstance> character;

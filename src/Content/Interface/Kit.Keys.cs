@@ -21,7 +21,7 @@ public static partial class Kit
         GameObject key = DarkKey(MenuActions.Confirm, height);
         var group = key.Add(new CanvasGroup());
         key.Add(new Follower<bool>(
-            Binding.Watch(() => key.GetAbove<Canvas>()?.Focus is { } focus && focus == key.GetAbove<Selectable>()),
+            Binding.Watch(() => EventSystem.Window?.Focus is { } focus && focus == key.GetAbove<Selectable>()),
             isMeant => group.Alpha = isMeant ? 1 : 0));
         return key;
     }

@@ -23,7 +23,7 @@ public static class Boot
         };
         form.input.IsSecret = form.saveToggle.IsOn = true;
         GameObject keys = Column(
-            Localized(Binding.Watch<string?>(() => form.input.Text == PlayFabSession.CustomID ? "Login.Key.Own" : "Login.Key.Note")).In(Theme.Note with { Fit = TextFit.Wrap }),
+            Text(PlayFabSession.CustomID == "" ? "Login.Key.Note" : "Login.Key.Own").In(Theme.Note with { Fit = TextFit.Wrap }),
             Row(key.Grow(), another, reset),
             Row(Text("Login.Remember").Grow(), remember)).Spaced(14);
         keys.SetActive(OnlineService.Server is not null); // alone, there is nothing to know about keys

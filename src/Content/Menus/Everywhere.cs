@@ -48,8 +48,10 @@ public static class Everywhere
     private static readonly Template Notices = new("Notices", () =>
     {
         GameObject place = Layers().Fill();
-        return new GameObject(
-            new Canvas { Order = 900 }, new UISystemMessage { layoutContainer = place, layoutFallbackPrefab = Notice }, place).HidesFromChests();
+        var group = new CanvasGroup();
+        return new(
+            new Canvas { Order = 900 }, new UISystemMessage { layoutContainer = place, layoutFallbackPrefab = Notice }, group, place,
+            new Follower<bool>(Binding.Watch(static () => UIChestUnpackWindow.IsWatched), isWatched => group.Alpha = isWatched ? 0 : 1));
     });
 
     /// <summary>Instead of a bright menu that nobody looks at.</summary>
@@ -67,15 +69,6 @@ public static class Everywhere
     });
 
     public static readonly UISettings Menus = Define<UISettings>(it => it.systemMessageWindowPrefab = Notices);
-
-    /// <summary>What comes out of a chest is the only news then.</summary>
-    public static GameObject HidesFromChests(this GameObject canvas)
-    {
-        var group = canvas.Add(new CanvasGroup());
-        canvas.Add(new Follower<bool>(
-            Binding.Watch(static () => EventSystem.Window?.gameObject.Get<UIChestUnpackWindow>() is null), isSeen => group.Alpha = isSeen ? 1 : 0));
-        return canvas;
-    }
 
     private static AnimatorClip Come(Glide it) => new AnimatorClip(it.Seconds)
         .Animate(shift, it.Ease, (0, it.Shift), (it.Seconds, default)).Animate(alpha, (0, 0), (it.Seconds, 1));

@@ -71,7 +71,8 @@ public static class Lobby
             Column(
                 LevelLabel.CreateAlive(it, Theme.Bold(22)),
                 While(it.To(who => !who.IsMaximumLevel),
-                    Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax)).In(Theme.Note)))
+                    Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax))
+                        .In(Theme.Note with { Fit = TextFit.Shrink })))
                 .Spaced(-3).Grow(),
             Parts.LevelUp(it).Sized(184, 46)),
         Column(Parts.Tier(it, 54),

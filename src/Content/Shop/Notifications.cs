@@ -10,16 +10,19 @@ public static class Notifications
 
     /// <summary>
     /// It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone. Other
-    /// windows have the least to do at their lower edge, but for those where one pays there.
+    /// windows have the least to do at their lower edge.
     /// </summary>
     private static float Top => AbstractUICanvas.FullscreenBuffer switch
     {
         [.., UIGameOverWindow] => 24,
         _ when GameSession.IsInitialized => 224,
         [.., UILobbyWindow] => 344,
-        [.., UIShopWindow or UIBattlePassWindow] => 76,
         _ => 612,
     };
+
+    /// <summary>Where the player buys or unpacks things, it would lie over them. It goes on when he is through.</summary>
+    private static bool HasToWait =>
+        UIChestUnpackWindow.IsWatched || AbstractUICanvas.FullscreenBuffer is [.., UIShopWindow or UIBattlePassWindow];
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
@@ -41,9 +44,12 @@ public static class Notifications
         GameObject notice = Notice();
         var window = new UINotificationWindow { notification = notice.Need<UINotification>() };
         notice.Need<Button>().Clicked += _ => window.SkipButtonClicked();
-        return new GameObject(
-            new Canvas { Order = 890 }, window, notice, Hint().At(Anchors.BottomLeft, 24, 134),
-            new Follower<float>(Binding.Watch(() => Top), top => notice.At(Anchors.TopLeft, 24, top))).HidesFromChests();
+        var group = new CanvasGroup();
+        return new(
+            new Canvas { Order = 890 }, window, group, notice, Hint().At(Anchors.BottomLeft, 24, 134),
+            new Follower<float>(Binding.Watch(() => Top), top => notice.At(Anchors.TopLeft, 24, top)),
+            new Follower<bool>(Binding.Watch(static () => HasToWait), hasToWait =>
+                group.Alpha = notice.Need<Animator>().Speed = hasToWait ? 0 : 1));
     });
 
     /// <summary>The whole plate sends it away, but it takes no key and no focus from whoever is fighting.</summary>

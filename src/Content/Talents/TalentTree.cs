@@ -69,7 +69,7 @@ public static class TalentTree
     {
         who.decoration.techtreePrefab = new($"{who.Name}Tree", () => Build(who));
         who.decoration.skillPreviewPrefab = new($"{who.Name}Skills", () =>
-            Column([new UICharacterSkillPreviewBox(), .. Parts.SkillsOf(who).Select(SkillRow)]).Spaced(6));
+            Column([new UICharacterSkillPreviewBox(), .. Parts.SkillsOf(who).Select(SkillRow)]).Spaced(5));
         who.decoration.talentPreviewPrefab = new($"{who.Name}Talents", () =>
             Row([new UICharacterTalentPreviewBox(), .. Parts.SkillsOf(who).SelectMany(it => it.Data.talents).Select(Preview)]).Spaced(6));
     }
@@ -155,11 +155,11 @@ public static class TalentTree
         var it = new Bound<SkillInstance>(skill);
         return Row(it, Button(
             ButtonStyle.Secondary, Actions.OpenSkill,
-            Layers(SkillButtonFrame(it, 42).In(Theme.BrightLine).At(Anchors.Middle), SkillButtonIcon(it, 30).At(Anchors.Middle))
-                .Sized(42, 42),
+            Layers(SkillButtonFrame(it, 38).In(Theme.BrightLine).At(Anchors.Middle), SkillButtonIcon(it, 28).At(Anchors.Middle))
+                .Sized(38, 38),
             Column(
                 SkillNameLabel(it).In(Theme.Bold(16)),
-                SkillTooltipLabel(it).In(Theme.Regular(13, Theme.Muted) with { Fit = TextFit.Cut })).Spaced(0).Grow()).Grow().Sized(0, 56));
+                SkillTooltipLabel(it).In(Theme.Regular(13, Theme.Muted) with { Fit = TextFit.Cut })).Spaced(-1).Grow()).Grow().Sized(0, 46));
     }
 
     private static GameObject Preview(TalentData talent)

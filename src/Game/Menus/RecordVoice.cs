@@ -9,14 +9,17 @@ public sealed class RecordVoice : AbstractGameEventBaseComponent
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<SystemMessageRequest>(Show);
+        SubscribeGameEvent<SystemMessageRequest>(it => StartRoutine(Show(it)));
         SubscribeGameEvent<ConfirmCharacterLevelUp>(it => Play(it.character.Data.sound.levelUpSoundManner));
     }
 
     private static void TellOfLoss() => GameEvent.Broadcast(new SystemMessageRequest("Message.Save.Failed"));
 
-    private static void Show(SystemMessageRequest it) =>
+    private static IEnumerator Show(SystemMessageRequest it)
+    {
+        while (UIChestUnpackWindow.IsWatched) yield return null;
         UISystemMessage.Initialize(new(it.key, it.values), UISettings.I.systemMessageWindowPrefab);
+    }
 
     private static void Play(SoundManner? sound) => sound?.Play();
 }

@@ -36,6 +36,9 @@ public sealed class UIChestUnpackWindow : Component, IDisposable
     /// <summary>It has shown all that there was.</summary>
     public event Action? Closing;
 
+    /// <summary>The player looks into a chest. All other news waits until he has seen what is in it.</summary>
+    public static bool IsWatched => EventSystem.Window?.gameObject.Get<UIChestUnpackWindow>() is not null;
+
     /// <summary>The lid is off.</summary>
     public bool IsOpen => animator.GetState().Name == playStateName;
 

@@ -82,6 +82,7 @@ public sealed class MenuPlayer : IClientScript
             case "doze": DataHub.Preference.UseScreenSaver = true; Step(185); break;
             case "score": GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 30)); break;
             case "rich": DataHub.Currencies.Get(Money.Coins).Amount = 5000; break;
+            case "fail": GameEvent.Broadcast(new SystemMessageRequest("Message.Save.Failed")); break;
             case "poor": foreach (CurrencyInstance it in DataHub.Currencies) it.Amount = 0; break;
             case "narrow": Screen.Resize(960, 720); break;
             case "figures": return Scenes.FindAll<LiveFigure>().Count;

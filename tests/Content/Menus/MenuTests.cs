@@ -141,6 +141,19 @@ public sealed class MenuTests
     }
 
     [Test]
+    public void Bad_news_waits_until_a_chest_is_empty()
+    {
+        const string News = "reads Nothing can be saved: the disk is full or closed to the game. Play on, it keeps trying.";
+        using Client player = Begin("keyboard");
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "score", "press Milestones", "confirm", "fail"])
+            player.Ask<string>(action);
+        Assert.That(player.Ask<bool>(News), Is.False);
+        for (int i = 0; i < 10 && player.Ask<string>("confirm") == "ChestWindow"; i++) { }
+        Assert.That(player.Ask<bool>(News));
+        player.Ask<string>("close");
+    }
+
+    [Test]
     public void Whatever_wakes_the_screen_does_nothing_else([Values("keyboard", "gamepad")] string device)
     {
         using Client player = Begin(device);
