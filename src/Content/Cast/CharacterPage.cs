@@ -32,8 +32,8 @@ public static class CharacterPage
             When(it.To(who => who.IsMaximumRank), isHighest => (isHighest
                 ? Text("Number.Value", it.To(who => who.Score))
                 : Text(
-                    "Number.OfRequired", it.To(who => Math.Max(0, who.Score - who.ScoreRequiredMin)),
-                    it.To(who => who.ScoreRequiredMax - who.ScoreRequiredMin))).In(Theme.Note)))
+                    "Number.OfRequired", it.To(who => who.Score - who.ScoreBase),
+                    it.To(who => who.ScoreRequiredMax - who.ScoreBase))).In(Theme.Note)))
             .Padded(new(0, 6, 0, 0)),
         Kit.Bar(it.To(who => who.RankPercent), Theme.OwnBar, parts: 4),
         Parts.Tier(it, 44).At(Anchors.TopRight)).Spaced(5);

@@ -104,7 +104,7 @@ public static class RewardPage
                 Row(
                     name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, it.Level).In(Theme.Bold(16)).Grow(),
                     gain.In(Theme.Bold(16, color.Top))),
-                bar, Text("Number.OfRequired", it.Total, it.Required).In(Theme.Regular(12, Theme.Muted)).Aligned(1))
+                bar, Text("Number.OfRequired", it.Done, it.Required).In(Theme.Regular(12, Theme.Muted)).Aligned(1))
                 .Spaced(1).Grow()]).Spaced(12);
     }
 
@@ -139,9 +139,10 @@ public static class RewardPage
     }
 
     /// <summary>A total on its way through its levels, whoever moves it.</summary>
+    /// <param name="Done">Since the present level began, as the bar shows it.</param>
     /// <param name="Before">The part of the bar that was full before the match.</param>
     private sealed record Growth(
-        int FirstLevel, Binding<int> Level, Binding<int> Total, Binding<int> Required, Binding<float> Before, Binding<float> Now,
+        int FirstLevel, Binding<int> Level, Binding<int> Done, Binding<int> Required, Binding<float> Before, Binding<float> Now,
         EngineObject[] Life)
     {
         public static Growth Of(AbstractPromotionRewardSliderDecorator it)
@@ -150,7 +151,8 @@ public static class RewardPage
             it.Initialize();
             return new(
                 it.Level + 1, Binding.Watch(() => it.Level + 1),
-                Binding.Watch(() => (int)bar.Value), Binding.Watch(() => (int)bar.MaxValue),
+                Binding.Watch(() => Since(bar.MinValue, bar.MaxValue, bar.Value)),
+                Binding.Watch(() => Since(bar.MinValue, bar.MaxValue, bar.MaxValue)),
                 Binding.Watch(() => Part(it.Exp - Math.Max(0, it.ExpDiff), bar.MinValue, bar.MaxValue)),
                 Binding.Watch(() => Part(bar.Value, bar.MinValue, bar.MaxValue)), [it, bar]);
         }
@@ -160,11 +162,15 @@ public static class RewardPage
             var it = new PlayableLevelSliderContext(table, total - gain, total);
             return new(
                 it.LevelPlusOne, it.To(now => now.LevelPlusOne),
-                it.To(now => now.Value).As(value => (int)value), it.To(now => now.MaxValue).As(value => (int)value),
+                it.To(now => now.NormalizedValue).As(_ => Since(it.MinValue, it.MaxValue, it.Value)),
+                it.To(now => now.NormalizedValue).As(_ => Since(it.MinValue, it.MaxValue, it.MaxValue)),
                 it.To(now => now.NormalizedValue).As(_ => Part(Math.Min(it.FromValue, it.ToValue), it.MinValue, it.MaxValue)),
                 it.To(now => now.NormalizedValue),
                 [new PlayableContextHolder(it) { playOnInitialize = true, animationDelay = delay, animationCurve = OutIn(.7f) }]);
         }
+
+        /// <summary>At the highest level, the total is all that there is to tell.</summary>
+        private static int Since(float min, float max, float value) => (int)(max > min ? value - min : value);
 
         /// <summary>At the highest level there is nothing left to fill.</summary>
         private static float Part(float value, float min, float max) => max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 1;

@@ -134,6 +134,9 @@ public sealed partial class CharacterInstance(CharacterData data) : AbstractData
     public CharacterTierData? Tier => CharacterTierTable.I.GetTier(Rank);
 
     public int ScoreLimit => ExpTableUtility.GetExpLimit(CharacterRankTable.I.GetExpTable());
+
+    /// <summary>Where the rank begins.</summary>
+    public int ScoreBase => Rank == 0 ? 0 : CharacterRankTable.I[Rank - 1].scoreMax;
     public int ScoreRequiredMin => Rank == 0 ? 0 : CharacterRankTable.I[Rank - 1].scoreMax + 1;
     public int ScoreRequiredMax => CharacterRankTable.I[Rank].scoreMax;
 
