@@ -47,7 +47,7 @@ public static class Plates
 
     private static GameObject Headdress(UICharacterHud it, params ReadOnlySpan<EngineObject> parts)
     {
-        GameObject column = Column(parts).Aligned(.5f);
+        GameObject column = Column(parts).Spaced(1).Aligned(.5f); // what isn't to be seen would be spaced, too
         it.headdress = column.Need<Area>();
         return column;
     }
