@@ -9,19 +9,22 @@ namespace Skirmora.Bench;
 /// </summary>
 internal static class OnlineBench
 {
-    private const int Doors = 2, RoomsPerDoor = 6, Players = 12, Seconds = 10, Cores = 8, Goal = 500;
+    private const int Doors = 2, Players = 12, Seconds = 10, Cores = 8, Goal = 500;
 
     private static readonly Dialect words = new(
         ["Rook"], new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Object, ValueKind.Text, ValueKind.Int));
 
-    public static void Run()
+    private static int frames;
+
+    /// <param name="roomsPerDoor">With few, the fixed work of a door makes each look dear.</param>
+    public static void Run(int roomsPerDoor = 6)
     {
-        using var server = new ServerProcess(":memory:", "--doors", $"{Doors}", "--door-size", $"{RoomsPerDoor * Players}");
+        using var server = new ServerProcess(":memory:", "--doors", $"{Doors}", "--door-size", $"{roomsPerDoor * Players}");
         using var http = new HttpBackend(server.Address);
         Relay[] lines = [.. server.Ports.Select((port, i) => new Relay(port, from: $"127.0.0.{i + 2}"))];
 
         List<Actor> actors = [];
-        for (int i = 0; i < Doors * RoomsPerDoor * Players; i++)
+        for (int i = 0; i < Doors * roomsPerDoor * Players; i++)
         {
             var actor = new Actor(http, () => lines[server.Ports.IndexOf(http.RoomsPort)].Port, i / Players, isFirst: i % Players == 0);
             actors.Add(actor);
@@ -32,6 +35,7 @@ internal static class OnlineBench
         long datagrams = lines.Sum(it => it.DatagramsToClients);
         long toClients = lines.Sum(it => it.BytesToClients), toServer = lines.Sum(it => it.BytesToServer);
         Dictionary<int, double> before = server.BusyThreads;
+        frames = 0;
         double seconds = Play(actors, Seconds);
         double[] busy = [.. server.BusyThreads.Select(it => (it.Value - before.GetValueOrDefault(it.Key)) / seconds)];
         long seals = (lines.Sum(it => it.DatagramsToClients) - datagrams) * Seal.Size;
@@ -40,10 +44,11 @@ internal static class OnlineBench
 
         double perClient = 1024 * seconds * actors.Count;
         Console.WriteLine($"each client hears {heard / perClient:0.0} KB/s, {(heard - seals) / perClient:0.0} without seals, and says {said / perClient:0.0} KB/s");
-        Console.WriteLine($"measured: {Doors} doors with {RoomsPerDoor} rooms of {2 * Players} each take {busy.Sum():0.0%} of a core, "
+        Console.WriteLine($"that is with {frames / seconds:0} frames a second; below 40, this machine is too busy for games to say all they have to");
+        Console.WriteLine($"measured: {Doors} doors with {roomsPerDoor} rooms of {2 * Players} each take {busy.Sum():0.0%} of a core, "
             + $"the busiest thread {busy.Max():0.0%}");
         Console.WriteLine($"calculated from that: with {Cores} doors on {Cores} cores, the busiest thread is full at "
-            + $"{Cores * RoomsPerDoor / busy.Max():0} rooms, and all cores at {Cores * Doors * RoomsPerDoor / busy.Sum():0}; goal: {Goal}");
+            + $"{Cores * roomsPerDoor / busy.Max():0} rooms, and all cores at {Cores * Doors * roomsPerDoor / busy.Sum():0}; goal: {Goal}");
     }
 
     /// <summary>Breaks as many messages as fit into a coffee break.</summary>
@@ -74,6 +79,7 @@ internal static class OnlineBench
             double now = clock.Elapsed.TotalSeconds;
             Parallel.ForEach(actors, actor => actor.Step(now - last));
             last = now;
+            frames++;
         }
     }
 

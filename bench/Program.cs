@@ -4,6 +4,7 @@ using Skirmora.Bench;
 // "dotnet run -c Release --project bench events" runs one subject; without a name all of them run.
 // "play --against FOLDER" compares with the build whose bench lies there.
 // "attacks clock" runs the attacks whose names contain that word.
+// "online 1" measures what a client hears with one room at each door, for a busy machine. That is too few to calculate rooms from.
 // "rounds NightMarket Pip aims" plays ten matches and tells of each, "flees" more carefully; a folder behind it gets pictures.
 Dictionary<string, Action> subjects = new()
 {
@@ -20,7 +21,7 @@ Dictionary<string, Action> subjects = new()
     ["interface"] = InterfaceBench.Run,
     ["match"] = MatchBench.Run,
     ["opening"] = OpeningBench.Run,
-    ["online"] = OnlineBench.Run,
+    ["online"] = () => OnlineBench.Run(),
     ["physics"] = PhysicsBench.Run,
     ["play"] = () => PlayBench.Run(null),
     ["rounds"] = RoundBench.Run,
@@ -34,6 +35,7 @@ else if (args is ["rounds", var mode, var fighter, var manner, .. var album])
     RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
 else if (args is ["opening", "once"]) OpeningBench.RunOnce();
 else if (args is ["attacks", var attack]) AttackBench.Run(attack);
+else if (args is ["online", var rooms]) OnlineBench.Run(int.Parse(rooms));
 else if (args is ["server", .. var settings]) ServerProcess.Run(settings);
 else if (args is ["scenes", "inside"]) ScenesBench.RunInside();
 else if (args.Length == 1 && !subjects.ContainsKey(args[0])) Console.Error.WriteLine($"There are: {string.Join(", ", subjects.Keys)}");

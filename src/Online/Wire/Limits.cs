@@ -64,8 +64,8 @@ public static class Limits
     public const float Silence = 8;
 
     /// <summary>
-    /// Seconds without a word from a player's address before he is answered at another one. The network library in a game that
-    /// loads speaks once a second.
+    /// Seconds in which a player has confirmed nothing that was sent to his address, before another one is tried, too. The
+    /// network library in a game that loads answers once a second.
     /// </summary>
     public const float Move = 2;
 
