@@ -98,6 +98,13 @@ public abstract partial class SkillActive : SkillObject
     {
         OnButtonUp(isUsed: false);
         if (isInAction) Animator.ActionSwitch = isInAction = false;
+        Stop();
+    }
+
+    protected override void OnDeinitialize()
+    {
+        DeinitializeArea();
+        Stop();
     }
 
     protected override void OnUpdate()
@@ -171,6 +178,7 @@ public abstract partial class SkillActive : SkillObject
     {
         isInAction = false;
         Animator.ActionSwitch = false;
+        Stop();
     }
 
     /// <summary>Where its noise comes from.</summary>

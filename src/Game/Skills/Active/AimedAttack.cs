@@ -54,8 +54,6 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         InitializeArea();
     }
 
-    protected override void OnDeinitialize() => DeinitializeArea();
-
     protected override void OnButton()
     {
         RaiseWeapon();

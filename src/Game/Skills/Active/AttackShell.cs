@@ -10,27 +10,10 @@ public sealed class ActiveAttackShellSkillData : AimedAttackSkillData
 /// <summary>A blast that throws the shooter back, and a magazine that is filled as a whole.</summary>
 public sealed class SkillActive_AttackShell : AimedAttack<ActiveAttackShellSkillData>
 {
-    /// <summary>Metres between the shooter's back and a wall that hold him up.</summary>
-    private const float Brake = 1;
-
-    private bool isKicked;
-
     protected override void OnInitialize()
     {
         base.OnInitialize();
         Owner.Components.Scope.Radius = Range = Data.distance;
-    }
-
-    protected override void OnDeinitialize()
-    {
-        base.OnDeinitialize();
-        EndKick();
-    }
-
-    protected override void OnReset()
-    {
-        base.OnReset();
-        EndKick();
     }
 
     protected override void OnUpdate()
@@ -55,21 +38,13 @@ public sealed class SkillActive_AttackShell : AimedAttack<ActiveAttackShellSkill
     private void Kick(Vector3 way, float seconds)
     {
         float time = 0;
-        isKicked = true;
-        Animator.OnAnimatorMoveDelegate = () =>
+        Carry(() =>
         {
-            Transform it = Owner.transform;
             float before = time;
             time = MathF.Min(time + Time.Delta / seconds, 1);
-            bool isBlocked = Physics.Raycast(it.Position + Vector3.UnitY / 2, -it.Forward, Brake, Layer.Obstacle.ToLayerMask());
+            bool isBlocked = IsWallNear(-Owner.transform.Forward);
             if (!isBlocked) Animator.Walk(way * (time - before));
-            if (isBlocked || time == 1) EndKick();
-        };
-    }
-
-    private void EndKick()
-    {
-        if (isKicked) Animator.OnAnimatorMoveDelegate = null;
-        isKicked = false;
+            if (isBlocked || time == 1) Stop();
+        });
     }
 }

@@ -32,8 +32,6 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
         InitializeArea();
     }
 
-    protected override void OnDeinitialize() => DeinitializeArea();
-
     protected override void OnUpdate()
     {
         base.OnUpdate();

@@ -1,0 +1,27 @@
+namespace Skirmora.Game;
+
+// How a skill carries its character, in place of the character's own steps.
+public abstract partial class SkillActive
+{
+    /// <summary>Metres that it keeps from walls.</summary>
+    private const float Brake = 1;
+
+    private bool isCarrying;
+
+    /// <param name="move">Each frame, until the skill stops.</param>
+    protected void Carry(Action move)
+    {
+        isCarrying = true;
+        Animator.OnAnimatorMoveDelegate = move;
+    }
+
+    /// <summary>Ends what the skill does besides its clip.</summary>
+    protected virtual void Stop()
+    {
+        if (isCarrying) Animator.OnAnimatorMoveDelegate = null;
+        isCarrying = false;
+    }
+
+    protected bool IsWallNear(Vector3 way) =>
+        Physics.Raycast(Owner.transform.Position + Vector3.UnitY / 2, way, Brake, Layer.Obstacle.ToLayerMask());
+}
