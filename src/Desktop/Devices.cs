@@ -85,7 +85,7 @@ public sealed class Devices
         Input.Mouse.Set(Control.MouseMiddle, Raylib.IsMouseButtonDown(MouseButton.Middle) ? 1 : 0);
     }
 
-    /// <summary>Somebody has pressed a button and let it go since the last frame.</summary>
+    /// <summary>Somebody has pressed a button and let it go since the last frame. Nothing tells which, so it counts as the left one.</summary>
     private bool WasClicked()
     {
         bool wasDown = isMouseDown, isOver = Raylib.GetGestureDetected() != Mark;

@@ -162,7 +162,7 @@ public sealed class UIGameKioskWindowItem : AbstractGameEventBaseComponent
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.control.IsMyPlayer, _ => Refresh());
+        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.control == Player, _ => Refresh());
         SubscribeGameEvent<LocalizationLanguageChanged>(_ => KioskItem is not null, _ => Describe(KioskItem!));
     }
 
