@@ -37,6 +37,7 @@ public sealed class Hothead : IClientScript
         Profile.Use(folder);
         GameContent.Open();
         Assets.Load<SegmentLifecycle_Repetitive>(nameof(SegmentLifecycle_Repetitive))!.playTime = 10_000;
+        Assets.Load<AccountLevel_EnqueueReward>(nameof(AccountLevel_EnqueueReward))!.rewardAmount = 0; // he may win a level meanwhile
         Preferences.Save("TutorialModePlayed", true);
         Scenes.Load(0);
         Loop.Step(1);
