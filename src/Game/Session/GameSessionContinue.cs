@@ -67,7 +67,7 @@ public sealed class GameSessionContinue<TRequest, TConfirm> : GameSessionContinu
     public override void Request()
     {
         GameEvent.Broadcast<TRequest, string>(out List<GameEventValidResponse<string>>? answers);
-        if (answers?.Find(it => it.response != "") is { response: { } refusal }) GameEvent.Broadcast(new SystemMessageRequest(refusal));
+        if (answers?.Find(it => !string.IsNullOrEmpty(it.response)) is { response: { } refusal }) GameEvent.Broadcast(new SystemMessageRequest(refusal));
         else GameEvent.Broadcast<TConfirm>();
     }
 

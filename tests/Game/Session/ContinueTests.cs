@@ -51,6 +51,20 @@ public sealed class ContinueTests
         Assert.That((Answer(GameSession.Context.PrepaidContinue), Wallet.Amount), Is.EqualTo((answer, left)));
     }
 
+    [Test]
+    public void Who_has_no_objection_does_not_hide_the_one_after_him()
+    {
+        Wallet.Amount = 0;
+        var early = new GameEventSubscriptions(match.Me);
+        early.Add<RequestGameSessionPrepaidContinue, string?>((RequestGameSessionPrepaidContinue _, out string? answer) =>
+        {
+            answer = null;
+            return true;
+        });
+        Assert.That((Answer(GameSession.Context.PrepaidContinue), GameSession.Context.GlobalContinueCount), Is.EqualTo(("No Gold", 0)));
+        early.Drop();
+    }
+
     [TestCase(-1, -1, 10, "Prepaid Rewarded")]
     [TestCase(-1, -1, 30, "Prepaid Rewarded Purchased")]
     [TestCase(-1, 0, 30, "Rewarded Purchased")]
