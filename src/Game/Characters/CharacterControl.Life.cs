@@ -68,19 +68,19 @@ public sealed partial class CharacterControl
 
     private void SetSpawnValues()
     {
-        int score = DataHub.Account.ActiveCharacter.Score;
+        int score = DataHub.Account.ActiveCharacter.Score, level = Math.Max(PropertyOverride.level, 1);
+        Property.State.IsCinematic = PropertyOverride.isCinematic;
         if (IsMyPlayer)
         {
             Data_Player before = Manager_Game.I.PlayerData;
-            Level = Math.Max(before.Level, 1);
+            Level = Math.Max(before.Level, level);
             Experience = before.Experience;
             Score = score;
             Inventory.SetItemAmount(Data_Player.Coin, before.CoinAmount);
         }
         else
         {
-            Property.State.IsCinematic = PropertyOverride.isCinematic;
-            Level = Math.Max(PropertyOverride.level, 1);
+            Level = level;
             Experience = 0;
             Score = (int)MathF.Round(score * float.Lerp(0.9f, 1.1f, Luck.Random.NextSingle()));
         }

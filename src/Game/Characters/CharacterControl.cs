@@ -69,8 +69,16 @@ public sealed partial class CharacterControl : AbstractGameEventBaseComponent, I
     /// <summary>What the game mode changes.</summary>
     public PropertyOverride PropertyOverride { get; set; }
 
-    /// <summary>Stats above 0 replace the character's own. They count from its next entry into the scene.</summary>
-    public Data_Stats StatOverride { get; set; }
+    /// <summary>Stats above 0 replace the character's own. Set them before it comes alive.</summary>
+    public Data_Stats StatOverride
+    {
+        get;
+        set
+        {
+            field = value;
+            Stats.ReadStats();
+        }
+    }
 
     public CharacterTargetingData TargetingData
     {

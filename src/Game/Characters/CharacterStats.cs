@@ -61,7 +61,7 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
 
     internal override void Enable()
     {
-        StatData = ReadStats();
+        ReadStats();
         FactorData = ReadFactors();
     }
 
@@ -78,13 +78,12 @@ public sealed class CharacterStats(CharacterControl owner) : CharacterPart(owner
         Owner.Health += points;
     }
 
-    private Data_Stats ReadStats()
+    internal void ReadStats()
     {
-        CharacterIdentity identity = Owner.Property.Identity;
-        if (identity is { IsMyPlayer: true, LocalSample: { } record }) return record.OutGameSpec;
-
-        Data_Stats spec = Owner.data.ToOutgameSpec(0), other = Owner.StatOverride;
-        return new(
+        Data_Stats spec = Owner.Property.Identity is { IsMyPlayer: true, LocalSample: { } record }
+            ? record.OutGameSpec : Owner.data.ToOutgameSpec(0);
+        Data_Stats other = Owner.StatOverride;
+        StatData = new(
             Choose(spec.Pow, other.Pow), Choose(spec.Dex, other.Dex), Choose(spec.Spd, other.Spd),
             Choose(spec.Hp, other.Hp), Choose(spec.Rgn, other.Rgn));
 

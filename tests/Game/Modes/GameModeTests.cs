@@ -31,6 +31,27 @@ public sealed class GameModeTests
     }
 
     [Test]
+    public void A_mode_can_change_what_the_player_begins_with()
+    {
+        GameModeData mode = TestPlayer.Own;
+        (mode.propertyOverride, mode.statOverride) = (new(level: 3, null, isCinematic: true), new(0, 0, 0, 500, 0));
+        try
+        {
+            using var match = new TestMatch();
+            CharacterControl me = match.Me, other = match.Bring(TestCast.Biter);
+            Data_Stats own = DataHub.Account.ActiveCharacter.OutGameSpec;
+
+            Assert.That((me.Level, me.Stats.StatData, me.Property.State.IsCinematic), Is.EqualTo((3, own with { Hp = 500 }, true)));
+            Assert.That((me.Health, me.MaxHealth), Is.EqualTo((me.Stats.HP, me.Stats.HP)));
+            Assert.That((other.Level, other.Property.State.IsCinematic), Is.EqualTo((1, false)));
+        }
+        finally
+        {
+            (mode.propertyOverride, mode.statOverride) = (default, default);
+        }
+    }
+
+    [Test]
     public void A_filter_takes_whom_it_names()
     {
         var creeps = new GameSessionActionTargetData { includeCreeps = true };
