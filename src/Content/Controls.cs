@@ -38,8 +38,8 @@ public static class Controls
 
         map[GoOn] = [Enter, PadLeftShoulder];
 
-        map[Leave] = [Backspace];
-        map[Sure] = [Shift];
+        map[Leave] = [Backspace, PadSelect];
+        map[Sure] = [Shift, PadLeftShoulder];
 
         Control[] digits = [Digit1, Digit2, Digit3, Digit4], directions = [PadLeft, PadUp, PadDown, PadRight];
         for (int i = 0; i < KioskItems.Length; i++) (map[KioskItems[i]], map[KioskItemsOnPad[i]]) = ([digits[i]], [directions[i]]);

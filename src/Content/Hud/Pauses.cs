@@ -25,7 +25,12 @@ public static class Pauses
                 When(Binding.Watch(() => Manager_Game.I.IsActive), isActive => isActive ? Layers()
                     : Column(NextRound.Place(Theme.Bold(17)), RewardPage.Kept(), RewardPage.Paid(Delay)).Grow()),
             ],
-            [Button("Result.Lobby", Actions.LeaveMatch, icon: "exit").Sized(0, Theme.SmallButtonHeight)]);
+            [
+                Button(
+                    ButtonStyle.Secondary, Actions.LeaveMatch,
+                    Icon("exit"), Text("Result.Lobby").In(Theme.Bold(17)), Key(Controls.Sure), Key(Controls.Leave))
+                    .Sized(0, Theme.SmallButtonHeight),
+            ]);
         pause.Add(new PressGuard());
         pause.GetBelow<Passing>()!.gameObject.SetActive(!Manager_Game.I.IsFallen);
         return pause;

@@ -24,12 +24,13 @@ public static class NextRound
     {
         if (DataHub.Account.ActiveGameMode.Data.ruleset?.OfType<SegmentLifecycle_Repetitive>().FirstOrDefault() is not { } rounds)
             return null;
+        TextStyle label = Theme.Bold(17, Theme.Ink);
         return Inset(
             Column(
                 Text("Result.NextRound", Binding.Watch(() => (int)MathF.Ceiling(rounds.TimeToNextSegment))).In(Theme.Bold(17)),
                 Text("Result.NextRound.Note").In(Theme.Note)).Spaced(2).Grow(),
             Button(ButtonStyle.Primary, Actions.PlayNextRound, When(Binding.Watch(() => rounds.IsInNextSegment), isIn => isIn
-                ? Row(Icon("check", 20), Text("Result.IsIn").In(Theme.Bold(17))) : Text("Result.ImIn").In(Theme.Bold(17))))
+                ? Row(Icon("check", 20).In(Theme.Ink), Text("Result.IsIn").In(label)) : Text("Result.ImIn").In(label)))
                 .Sized(124, 50));
     }
 }

@@ -35,12 +35,16 @@ public static class RewardPage
             ? Lines(Column(list), lines.Length) : Layers(Layers(list), Nothing().Fill()).Grow());
     }
 
-    /// <summary>For who is out. What he has earned since the segment began waits for its end, which may come while he looks.</summary>
+    /// <summary>
+    /// For who is out. What he has earned since the segment began waits for its end, which may come while he looks. While he only
+    /// looks on, the next one takes nothing of that away.
+    /// </summary>
     public static GameObject SoFar() => Page(
         Layers(), Growth.Of(AccountPromotionTable.I.GetExpTable(), Account.Exp, Match.AccountExpBuffer, delay: .6f),
         Growth.Of(CharacterRankTable.I.GetExpTable(), Account.ActiveCharacter.Score, Match.CharacterScoreBuffer, delay: 1.5f),
-        When(Binding.Watch(() => Manager_Game.I.IsMyMatchOpen), isOpen => Column(Kept(), isOpen ? Waiting() : Paid()).Spaced(Gap)
-            .Aligned(0, 0).Grow()).Aligned(0, 0).Grow());
+        When(
+            Binding.Watch(() => Manager_Game.I is { IsMyMatchOpen: true, HasPlayed: true }),
+            isOpen => Column(Kept(), isOpen ? Waiting() : Over()).Spaced(Gap).Aligned(0, 0).Grow()).Aligned(0, 0).Grow());
 
     /// <summary>The rewards of the last segment, as they come in. More than a few make it scroll.</summary>
     /// <param name="delay">Seconds until the first.</param>
@@ -52,6 +56,8 @@ public static class RewardPage
 
     /// <summary>What the player has already, whatever comes.</summary>
     public static GameObject Kept() => Told("Result.Kept", Match.RewardsAtOnce);
+
+    private static GameObject Over() => Match.RewardCollection.Count + Match.RewardsAtOnce.Count == 0 ? Nothing() : Paid();
 
     private static GameObject Waiting() => Match.RewardCollectionBuffer.Count + Match.RewardsAtOnce.Count == 0
         ? Nothing() : Told("Result.Waiting", [.. Match.RewardCollectionBuffer.Select(GameSessionContext.ToLine)]);
