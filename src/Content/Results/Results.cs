@@ -15,16 +15,17 @@ public static class Results
         new GameMusicPlayer { context = GameMusicContext.IngameDefeat },
         .. Rules.TrainLeaves.IsTimeUp
             ? Standing(.5f, Moods.Defeat().Repeated(2), Me.decoration.expressionDefeatMessageKey, height: 330)
-            :
-            [
-                Backdrop(Backdrops.Fallen(Figures.Of(Me.Name))),
-                Speech(Me.decoration.expressionDefeatMessageKey, Anchors.Top, delay: .9f).At(Anchors.Bottom, 0, 62),
-            ],
+            : [Backdrop(Backdrops.Fallen(Figures.Of(Me.Name)))],
         NextRound.OrWon(
             static () => Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger)),
             static () => Headline("Result.RoundWon", golden)).Fill(),
         WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 0).Passes(Passage.Window, delay: .25f),
         RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f),
+        .. Rules.TrainLeaves.IsTimeUp ? [] : (ReadOnlySpan<GameObject>)
+        [
+            // In a narrow window, it lies across the panels' edges.
+            Speech(Me.decoration.expressionDefeatMessageKey, Anchors.Top, delay: .9f).At(Anchors.Bottom, 0, 62),
+        ],
     ]).Guarded());
 
     public static readonly Template GameClear = new("GameClear", () =>
