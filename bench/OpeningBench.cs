@@ -1,30 +1,73 @@
 using System.Diagnostics;
 using System.Globalization;
 using Skirmora.Content;
+using Skirmora.Desktop;
+using Skirmora.Gallery;
 
 namespace Skirmora.Bench;
 
-/// <summary>How long a player waits for everything authored, each time in a program that has just started.</summary>
+/// <summary>
+/// How long a player waits for everything authored, and for the first picture of his first match, each time in a program that has just
+/// started. The connection and the cover's own pace don't count: those are frames like any other. Players have machine code from the
+/// start, so publish the bench as ./play does the game, or the compiler's time counts as well.
+/// </summary>
 internal static class OpeningBench
 {
     private const int Starts = 9;
+    private const string Answer = "opening: ";
 
-    public static void Run() => Console.WriteLine(
-        $"all content: {Enumerable.Range(0, Starts).Min(_ => Milliseconds()) / 100:0.00} × the 100 ms it may take");
+    public static void Run()
+    {
+        double[][] all = [.. Enumerable.Range(0, Starts).Select(_ => Milliseconds())];
+        Console.WriteLine($"all content: {all.Min(it => it[0]) / 100:0.00} × the 100 ms it may take");
+        if (all[0].Length == 1) Console.WriteLine("first match: needs a display");
+        else
+            Console.WriteLine($"first match: {all.Min(it => it[1] + it[2]) / 100:0.00} × the 100 ms it may take, "
+                + $"{all.Min(it => it[1]):0} ms for the arena and {all.Min(it => it[2]):0} ms for its first picture");
+    }
 
     public static void RunOnce()
     {
         long start = Stopwatch.GetTimestamp();
         GameContent.Open();
-        Console.WriteLine(Stopwatch.GetElapsedTime(start).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+        Tell(Stopwatch.GetElapsedTime(start));
+        using Window? window = Window.Open();
+        if (window is null) return;
+
+        (window.KeepsPace, window.IsHurried) = (false, true);
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        Profile.Use(folder);
+        _ = Figures.Prepare();
+        _ = new Evening(window);
+        for (int i = 0; i < 120; i++) window.Frame(1 / 60f); // a look around the lobby
+        DataHub.Account.PlayActiveGameMode();
+        TimeSpan loading = default;
+        while (GameSession.Instance is not { IsSceneLoaded: true }) loading = Frame(window);
+        Tell(loading);
+        Tell(Frame(window));
+        Application.Close();
+        Directory.Delete(folder, recursive: true);
     }
 
-    private static double Milliseconds()
+    private static TimeSpan Frame(Window window)
+    {
+        long start = Stopwatch.GetTimestamp();
+        window.Frame(1 / 60f);
+        return Stopwatch.GetElapsedTime(start);
+    }
+
+    private static void Tell(TimeSpan time) => Console.WriteLine(Answer + time.TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+
+    private static double[] Milliseconds()
     {
         using Process game = Process.Start(new ProcessStartInfo("dotnet", [typeof(OpeningBench).Assembly.Location, "opening", "once"])
         {
             RedirectStandardOutput = true,
         })!;
-        return double.Parse(game.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
+        return
+        [
+            .. game.StandardOutput.ReadToEnd().Split('\n').Where(it => it.StartsWith(Answer, StringComparison.Ordinal))
+                .Select(it => double.Parse(it[Answer.Length..], CultureInfo.InvariantCulture)),
+        ];
     }
 }

@@ -46,12 +46,15 @@ public sealed class Window : IDisposable
     /// <summary>Off for whoever wants to see many frames at once.</summary>
     public bool KeepsPace { get; set; } = true;
 
+    /// <inheritdoc cref="Scenery.IsHurried"/>
+    public bool IsHurried { set => world.IsHurried = value; }
+
     /// <summary>The recordings that are unpacked in memory.</summary>
     public (int Count, long Bytes) Sounds => speakers.Sounds;
 
     public void Run()
     {
-        world.IsHurried = true;
+        IsHurried = true;
         while (!Application.IsQuitting && !Raylib.WindowShouldClose()) Frame();
     }
 

@@ -24,7 +24,7 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
         Collect(artwork);
         if (artwork.IsFull) Collect(artwork = StartAnew());
         artwork.Upload();
-        quads.Draw(artwork.Size * artwork.Scale, isAlone: Engine.Camera.Main is null);
+        quads.Draw(Vector2.Round(artwork.Size * artwork.Scale), isAlone: Engine.Camera.Main is null);
     }
 
     public void Dispose()

@@ -120,11 +120,15 @@ internal sealed unsafe partial class Quads : IDisposable
     {
         Vector2 pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / size;
         var area = new Rect(0, 0, size.X, size.Y);
-        if (isAlone && GraphicsChip.KeepsPicture) area = FindChanges(size, pixels).Overlap(area);
+        if (isAlone && GraphicsChip.KeepsPicture)
+        {
+            ForgetStills();
+            area = FindChanges(size, pixels).Overlap(area);
+        }
         else
         {
             ForgetChanges();
-            if (pixels == Vector2.One) MergeStills(area);
+            if (!GraphicsChip.IsThere && pixels == Vector2.One) MergeStills(area);
         }
         if (area.Width <= 0 || area.Height <= 0) return;
         Rlgl.DisableDepthTest();

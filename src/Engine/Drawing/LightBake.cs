@@ -11,6 +11,9 @@ public sealed class LightBake
     private const int RaysPerSample = 4;
     private const float FootShade = .55f;
 
+    /// <summary>Things are lit from a little before their surface, so that they don't shade themselves.</summary>
+    private const float Lift = .07f;
+
     private static readonly Vector3 Key = Color.Hex("#86B6CC").Rgb * .36f;
     private static readonly Vector3 Sky = Color.Hex("#3F7086").Rgb * .62f;
     private static readonly Vector3 Ground = Color.Hex("#2B2A4A").Rgb * .60f;
@@ -31,12 +34,19 @@ public sealed class LightBake
     /// <summary>The colours of the mesh's corners as the light leaves them, when it stands at a place.</summary>
     public uint[] Paint(Mesh mesh, Matrix4x4 place)
     {
+        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (ref readonly Vertex it in mesh.Vertices.AsSpan())
+        {
+            Vector3 at = Vector3.Transform(it.Position, place);
+            (least, most) = (Vector3.Min(least, at), Vector3.Max(most, at));
+        }
+        LightBake here = Around((least + most) / 2, Vector3.Distance(least, most) / 2 + Lift);
         var colors = new uint[mesh.Vertices.Length];
         for (int i = 0; i < colors.Length; i++)
         {
             Vertex it = mesh.Vertices[i];
             Vector3 light = it.Glows ? Vector3.One
-                : LightAt(Vector3.Transform(it.Position, place), Vector3.Normalize(Vector3.TransformNormal(it.Normal, place)));
+                : here.LightAt(Vector3.Transform(it.Position, place), Vector3.Normalize(Vector3.TransformNormal(it.Normal, place)));
             colors[i] = new Color(it.Color.R * light.X, it.Color.G * light.Y, it.Color.B * light.Z).Pack();
         }
         return colors;
@@ -81,7 +91,7 @@ public sealed class LightBake
         return pixels;
     }
 
-    /// <summary>Only what makes a difference on a patch of floor: mostly next to nothing.</summary>
+    /// <summary>Only what makes a difference to a thing or a patch of floor: mostly next to nothing.</summary>
     private LightBake Around(Vector3 middle, float radius)
     {
         const float Blur = .2f;
@@ -99,7 +109,7 @@ public sealed class LightBake
 
     private Vector3 LightAt(Vector3 place, Vector3 normal)
     {
-        Vector3 point = place + .07f * normal;
+        Vector3 point = place + Lift * normal;
         float openness = .55f + .45f * SmoothStep(0, .7f, place.Y);
         float facing = Vector3.Dot(normal, Ambience.KeyDirection);
         float key = .45f * SmoothStep(-.12f, .02f, facing) + .55f * SmoothStep(.40f, .60f, facing);
