@@ -16,6 +16,7 @@ public sealed partial class CharacterControl : AbstractGameEventBaseComponent, I
 
     private readonly Dependencies dependencies = new();
     private SkillObject? currentSkill;
+    private int killCount;
 
     public CharacterComponentHub Components => field ??= gameObject.Need<CharacterComponentHub>();
 
@@ -54,7 +55,16 @@ public sealed partial class CharacterControl : AbstractGameEventBaseComponent, I
         get => Property.Network.Health;
         set => Property.Network.Health = Math.Clamp(value, 0, Math.Max(MaxHealth, 0));
     }
-    public int KillCount { get => Property.Network.KillCount; set => Property.Network.KillCount = value; }
+
+    /// <summary>
+    /// In this life. Every client counts for itself, because it hears of a knock-out before it hears the owner's new number.
+    /// </summary>
+    public int KillCount
+    {
+        get => Math.Max(killCount, Property.Network.KillCount);
+        set => Property.Network.KillCount = killCount = value;
+    }
+
     public int Score { get => Property.Network.Score; set => Property.Network.Score = value; }
     public int LeaderboardScore
     {

@@ -9,7 +9,7 @@ public sealed class MatchGame : IClientScript
     private readonly List<string> errors = [];
     private readonly List<WeakReference> sessions = [];
     private readonly List<string> phases = [];
-    private string notice = "", comings = "";
+    private string notice = "", comings = "", spree = "";
 
     public MatchGame(string folder, Func<BackendCall, Task<BackendReply>> backend, Func<Link> rooms, string version)
     {
@@ -28,6 +28,7 @@ public sealed class MatchGame : IClientScript
             it => notice = $"{it.key} {(Scenes.Active == GameModeSettings.I.lobbyScene.reference ? "in the lobby" : "too early")}");
         events.Add<IngamePilotInitializationComplete>(it => comings += $"+{it.pilot.Identity.Nickname} ");
         events.Add<IngamePilotDeinitializationBegin>(it => comings += $"-{it.pilot.Identity.Nickname} ");
+        events.Add<IngameCharacterKillReceiveComplete>(it => it.caster.Property.Identity.IsUser, it => spree += it.caster.KillCount);
         events.Add<IngameGameSegmentChangePhase>(it => phases.Add(it.isSpurt ? "spurt" : "normal"));
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
         PlayFabSession.Login();
@@ -76,6 +77,7 @@ public sealed class MatchGame : IClientScript
         "dialect" => OnlineService.Realtime.Dialect,
         "notice" => notice,
         "comings" => comings,
+        "spree" => spree,
         "phases" => string.Join(' ', phases.Distinct()),
         "clock" => Scenes.Find<UIGameTimerWindow>()?.RemainingTime ?? -1f,
         "pause" => Scenes.Find<SimpleTimerInterface>() is null ? -1f : Rounds.loadingTime - Rounds.ElapsedTime,

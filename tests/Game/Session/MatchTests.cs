@@ -191,6 +191,26 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Everybody_counts_a_spree_alike_also_who_comes_in_the_middle_of_it()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben"), cem = Start("Cem");
+        PlayAmongOthers(ben);
+        PlayAmongOthers(ada);
+        for (int i = 0; i < 2; i++) KnockOut();
+        PlayAmongOthers(cem);
+        for (int i = 0; i < 2; i++) KnockOut();
+
+        Assert.That(server.Clients.Select(it => it.Ask<string>("spree")), Is.EqualTo(new[] { "1234", "1234", "34" }));
+
+        void KnockOut()
+        {
+            Until(() => ada.Ask<bool>("kill a player"), "somebody to kill");
+            server.Step(1);
+            foreach (Client it in server.Clients) it.Ask<int>("come back");
+        }
+    }
+
+    [Test]
     public void Who_wins_leaves_the_others_an_arena_full_of_opponents()
     {
         Client ada = Start("Ada"), ben = Start("Ben"), cem = Start("Cem");
