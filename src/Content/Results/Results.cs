@@ -19,8 +19,8 @@ public static class Results
         NextRound.OrWon(
             static () => Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger)),
             static () => Headline("Result.RoundWon", golden)).Fill(),
-        WaysBack().At(Anchors.TopLeft, 24, 176).Sized(380, 0).Passes(Passage.Window, delay: .25f),
-        RewardPage.SoFar().At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f),
+        Beside(WaysBack(), x: 0, height: 0).Passes(Passage.Window, delay: .25f),
+        Beside(RewardPage.SoFar(), x: 1, height: 448).Passes(Passage.Window, delay: .45f),
         .. Rules.TrainLeaves.IsTimeUp ? [] : (ReadOnlySpan<GameObject>)
         [
             // In a narrow window, it lies across the panels' edges.
@@ -38,7 +38,7 @@ public static class Results
             Headline("Result.GameClear", golden),
             Scores().At(Anchors.BottomLeft, 24, 250).Sized(300, 0),
             ways.At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f),
-            rewards.At(Anchors.TopRight, 24, 176).Sized(380, 448).Passes(Passage.Window, delay: .45f),
+            Beside(rewards, x: 1, height: 448).Passes(Passage.Window, delay: .45f),
         ]).Guarded();
     });
 
@@ -63,6 +63,10 @@ public static class Results
 
     private static GameObject MissedTrain() =>
         Text("Result.MissedTrain", Match.KillCount, Rules.KnockOuts.requiredKillCount).In(Theme.Bold(18).Outlined);
+
+    /// <summary>Left or right of the figure, which a narrow window leaves room for.</summary>
+    private static GameObject Beside(GameObject part, int x, float height) =>
+        part.At(new Anchors(new(x / 2f, 0), new((x + 1) / 2f, 0)), x == 0 ? 24 : -24, 176).Pivoted(x, 0).Sized(-170, height).AtMost(380);
 
     /// <summary>The player's character in the street, with something to say.</summary>
     /// <param name="height">Of what he says, from the top.</param>
