@@ -87,6 +87,7 @@ public class FightTests : OwnProfile
         CharacterControl near = scene.SpawnBot(Cast.Brute, at: new(1, 0, 0)), far = scene.SpawnBot(Cast.Brute, at: new(-1, 0, -1));
         Camera camera = Cameras.Above(default).Enter().Need<Camera>();
         scene.Step();
+        near.Property.State.IsCinematic = far.Property.State.IsCinematic = true; // or they would walk out of reach
 
         Vector3 place = camera.WorldToViewport(far.transform.Position + Vector3.UnitY);
         Input.MousePointer.OnCanvas = new Vector2(place.X, 1 - place.Y) * Screen.Canvas;
