@@ -122,7 +122,7 @@ public sealed class RoomTests(Way way) : IDisposable
 
         all[0].Client.SetMaster(all[0].Client.CurrentRoom!.Players[2]);
         rook.Registers[2] = 99; // too late: the server has another master by then
-        site.Until(() => all[0].Heard.Contains("Ben leads") && all.All(it => it.Find(rook)!.Registers[2] == 4));
+        site.Until(() => all[0].Heard.Contains("Ben leads") && all.All(it => it.Find(rook)?.Registers[2] == 4));
     }
 
     [Test]
