@@ -17,16 +17,12 @@ internal sealed unsafe class Geometry : IDisposable
     public Geometry(Engine.Mesh mesh)
     {
         var packed = new LitCorner[mesh.Vertices.Length];
-        var boxes = new Dictionary<byte, Box>();
         for (int i = 0; i < packed.Length; i++)
         {
             Vertex it = mesh.Vertices[i];
             packed[i] = new(it);
             Radius = MathF.Max(Radius, it.Position.Length());
-            Box box = boxes.GetValueOrDefault(it.Bone, new(it.Bone, it.Position, it.Position));
-            boxes[it.Bone] = box with { Least = Vector3.Min(box.Least, it.Position), Most = Vector3.Max(box.Most, it.Position) };
         }
-        Boxes = [.. boxes.Values];
         Rlgl.EnableVertexArray(layout);
         (corners, triangles) = Upload<LitCorner>(packed, mesh.Triangles);
         Attribute(Position, 3, FloatType, false, sizeof(LitCorner), 0);
@@ -51,9 +47,6 @@ internal sealed unsafe class Geometry : IDisposable
 
     /// <summary>From the mesh's own origin to its farthest corner.</summary>
     public float Radius { get; }
-
-    /// <summary>Around what each bone carries.</summary>
-    public Box[] Boxes { get; } = [];
 
     public void Draw() => Draw(0, Count);
 
@@ -107,8 +100,6 @@ internal sealed unsafe class Geometry : IDisposable
         Rlgl.SetVertexAttribute(place, parts, type, isShare, stride, offset);
         Rlgl.EnableVertexAttribute(place);
     }
-
-    public readonly record struct Box(byte Bone, Vector3 Least, Vector3 Most);
 
     /// <summary>The bone travels as the fourth part of the normal.</summary>
     [StructLayout(LayoutKind.Sequential)]

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using Skirmora.Engine;
 using Mesh = Skirmora.Engine.Mesh;
 
@@ -15,7 +14,7 @@ internal sealed class Scenery : IDisposable
     private const float Coarse = .4f;
 
     private readonly Shader solid = new("colored", "colored"), chequered = new("colored", "colored", "CHEQUERED");
-    private readonly Shader ground = new("floor", "floor"), openGround = new("floor", "floor", "OPEN");
+    private readonly Shader ground = new("floor", "floor");
     private readonly Dictionary<MeshRenderer, Piece> pieces = [];
     private readonly Dictionary<FloorRenderer, Floor> floors = [];
     private readonly List<Block> blocks = [];
@@ -88,17 +87,16 @@ internal sealed class Scenery : IDisposable
         foreach (Piece piece in pieces.Values) piece.IsShown = false;
     }
 
-    /// <param name="shadows">Without them it takes two thirds of the time.</param>
-    public void DrawFloor(in Lens lens, FloorRenderer it, Texture2D? shadows)
+    /// <returns>Null when its light isn't ready.</returns>
+    public Floor? DrawFloor(in Lens lens, FloorRenderer it)
     {
-        if (!floors.TryGetValue(it, out Floor? floor)) return;
-        Shader shader = shadows is null ? openGround : ground;
-        shader.Use();
-        shader["viewProjection"u8].Set(lens.ViewProjection);
-        shader["area"u8].Set(floor.Area);
-        shader["picture"u8].Set(0, floor.Picture.Id);
-        if (shadows is { } mask) shader["shadows"u8].Set(1, mask.Id);
+        if (!floors.TryGetValue(it, out Floor? floor)) return null;
+        ground.Use();
+        ground["viewProjection"u8].Set(lens.ViewProjection);
+        ground["area"u8].Set(floor.Area);
+        ground["picture"u8].Set(0, floor.Picture.Id);
         floor.Geometry.Draw();
+        return floor;
     }
 
     public void Dispose()
@@ -107,7 +105,6 @@ internal sealed class Scenery : IDisposable
         solid.Dispose();
         chequered.Dispose();
         ground.Dispose();
-        openGround.Dispose();
     }
 
     private static bool Draw(Block block, bool isSeeThrough)
@@ -165,7 +162,7 @@ internal sealed class Scenery : IDisposable
                 corners.Add(new(Vector3.Transform(mesh.Vertices[i].Position, it.Place), it.Colors[i]));
         }
         Close();
-        foreach (LitFloor it in baked.Floors) floors.Add(it.Renderer, new(it));
+        foreach (LitFloor it in baked.Floors) floors.Add(it.Renderer, new(it.Renderer, it.Area, it.Pixels));
 
         void Close()
         {
@@ -212,43 +209,5 @@ internal sealed class Scenery : IDisposable
         public Vector3 Middle { get; }
         public float Radius { get; }
         public bool IsShown { get; set; }
-    }
-
-    private sealed class Floor : IDisposable
-    {
-        public unsafe Floor(LitFloor it)
-        {
-            Vector3 back = it.Area.ToWorld(0, 0), front = it.Area.ToWorld(it.Area.PixelWidth, it.Area.PixelHeight);
-            float height = it.Renderer.transform.Position.Y;
-            Area = new(back.X, back.Z, front.X - back.X, front.Z - back.Z);
-            Geometry = new(
-                [
-                    new(new(back.X, height, back.Z), 0), new(new(back.X, height, front.Z), 0),
-                    new(new(front.X, height, front.Z), 0), new(new(front.X, height, back.Z), 0),
-                ],
-                [0, 1, 2, 0, 2, 3]);
-            fixed (uint* pixels = it.Pixels)
-                Picture = new Texture2D
-                {
-                    Id = Rlgl.LoadTexture(pixels, it.Area.PixelWidth, it.Area.PixelHeight, PixelFormat.UncompressedR8G8B8A8, 1),
-                    Width = it.Area.PixelWidth,
-                    Height = it.Area.PixelHeight,
-                    Mipmaps = 1,
-                    Format = PixelFormat.UncompressedR8G8B8A8,
-                };
-            Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
-            Raylib.SetTextureWrap(Picture, TextureWrap.Clamp);
-        }
-
-        /// <summary>Its back left corner and its size, in x and z.</summary>
-        public Vector4 Area { get; }
-        public Geometry Geometry { get; }
-        public Texture2D Picture { get; }
-
-        public void Dispose()
-        {
-            Geometry.Dispose();
-            Raylib.UnloadTexture(Picture);
-        }
     }
 }

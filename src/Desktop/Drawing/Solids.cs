@@ -12,13 +12,14 @@ internal sealed class Solids : IDisposable
 
     private readonly Shelf<Mesh, Geometry> geometries = new(static mesh => new Geometry(mesh));
     private readonly StillShader still = new();
+    private readonly ShadowShader shadow = new();
     private readonly SolidShader[] shaders;
     private readonly SolidShader[] chequered =
         [new("lit", option: "CHEQUERED"), new("silhouette", option: "CHEQUERED"), new("plain", option: "CHEQUERED")];
     private readonly Vector4[] bones = new Vector4[3 * Skeleton.BoneCount];
     private SolidShader? inUse;
 
-    public Solids() => shaders = [new("lit"), new("silhouette"), new("plain"), new("shadow", "shadow"), still];
+    public Solids() => shaders = [new("lit"), new("silhouette"), new("plain"), shadow, still];
 
     public void Draw(in Lens lens, Renderer it)
     {
@@ -34,14 +35,13 @@ internal sealed class Solids : IDisposable
         }
     }
 
-    /// <summary>Flat on the floor, into a mask.</summary>
-    /// <returns>Where in the picture it lies: x and y run from -1 to 1.</returns>
-    public Rect DrawShadow(in Lens lens, Renderer it)
+    /// <summary>Flat on a floor that has just been drawn.</summary>
+    public void DrawShadow(in Lens lens, Renderer it, Floor floor)
     {
+        shadow.Floor = floor;
         Mesh mesh = it is FigureRenderer figure ? figure.figure[Detail.Shadow] : ((MeshRenderer)it).mesh;
         foreach (Material material in it.materials)
-            if (material.shading == Shading.Shadow && Draw(lens, it, mesh, material)) return FindShadow(lens, mesh, material);
-        return default;
+            if (material.shading == Shading.Shadow) Draw(lens, it, mesh, material);
     }
 
     /// <summary>For still pictures: finds out what the key light reaches.</summary>
@@ -64,29 +64,6 @@ internal sealed class Solids : IDisposable
         foreach (SolidShader shader in chequered) shader.Dispose();
     }
 
-    /// <summary>For the thing that was drawn last.</summary>
-    private Rect FindShadow(in Lens lens, Mesh mesh, Material material)
-    {
-        Vector4 way = material.GetVector(Material.ShadowDirection);
-        float floor = material.GetFloat(Material.ShadowHeight);
-        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
-        foreach (Geometry.Box box in geometries[mesh].Boxes)
-            for (int corner = 0; corner < 8; corner++)
-            {
-                var at = new Vector4(
-                    (corner & 1) == 0 ? box.Least.X : box.Most.X, (corner & 2) == 0 ? box.Least.Y : box.Most.Y,
-                    (corner & 4) == 0 ? box.Least.Z : box.Most.Z, 1);
-                var place = new Vector4(
-                    Vector4.Dot(at, bones[3 * box.Bone]), Vector4.Dot(at, bones[3 * box.Bone + 1]),
-                    Vector4.Dot(at, bones[3 * box.Bone + 2]), 1);
-                place -= way * (MathF.Max(place.Y - floor, 0) / way.Y);
-                place = Vector4.Transform(place, lens.ViewProjection);
-                Vector2 seen = new Vector2(place.X, place.Y) / place.W;
-                (least, most) = (Vector2.Min(least, seen), Vector2.Max(most, seen));
-            }
-        return new(least.X, least.Y, most.X - least.X, most.Y - least.Y);
-    }
-
     /// <summary>First its depth alone, so that it doesn't show through itself.</summary>
     private void DrawFading(in Lens lens, FigureRenderer figure)
     {
@@ -98,13 +75,12 @@ internal sealed class Solids : IDisposable
         Rlgl.DisableColorBlend();
     }
 
-    /// <returns>False when it is out of sight.</returns>
-    private bool Draw(in Lens lens, Renderer it, Mesh mesh, Material material)
+    private void Draw(in Lens lens, Renderer it, Mesh mesh, Material material)
     {
         Geometry geometry = geometries[mesh];
         Matrix4x4 place = it.transform.Matrix;
         float radius = geometry.Radius * MathF.Max(it.transform.Scale.X, it.transform.Scale.Y);
-        if (!lens.Sees(place.Translation, radius + ShadowReach)) return false;
+        if (!lens.Sees(place.Translation, radius + ShadowReach)) return;
 
         var figure = it as FigureRenderer;
         SolidShader shader = (it is MeshRenderer { isSeeThrough: true } ? chequered : shaders)[(int)material.shading];
@@ -115,7 +91,6 @@ internal sealed class Solids : IDisposable
             place *= Matrix4x4.CreateScale(ForemostPlace, lens.Eye);
         shader.Place(PlaceBones(figure, place));
         geometry.Draw();
-        return true;
     }
 
     /// <summary>Carries the bones into the world. The shader wants the columns, and the last one is always the same.</summary>

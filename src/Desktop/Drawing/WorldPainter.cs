@@ -3,19 +3,18 @@ using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
-/// <summary>Draws what each camera sees. Hidden pixels are the cheapest ones, so solid things come first and the floor last.</summary>
+/// <summary>Draws what each camera sees: the floor with its shadows, what stands on it, and then whatever is see-through.</summary>
 internal sealed class WorldPainter : IDisposable
 {
     private readonly Solids solids = new();
     private readonly Scenery scenery = new();
     private readonly Effects effects = new(), background = new();
     private readonly Screens screens = new();
-    private readonly Target shadows = new(), soft = new(), sharp = new();
+    private readonly Target soft = new(), sharp = new();
     private readonly Shelf<RenderTexture, Target> textures = new(static _ => new Target());
 
     private readonly List<Renderer> moving = [], fading = [], shaded = [];
     private readonly List<FloorRenderer> floors = [];
-    private readonly List<Rect> dark = [];
     private int frame;
 
     /// <summary>Costs little on a graphics chip, and too much without one.</summary>
@@ -86,7 +85,7 @@ internal sealed class WorldPainter : IDisposable
         background.Dispose();
         screens.Dispose();
         textures.Dispose();
-        foreach (Target target in (ReadOnlySpan<Target>)[shadows, soft, sharp]) target.Dispose();
+        foreach (Target target in (ReadOnlySpan<Target>)[soft, sharp]) target.Dispose();
     }
 
     private void Draw(in Lens lens)
@@ -94,7 +93,6 @@ internal sealed class WorldPainter : IDisposable
         Sort(lens);
         Camera camera = lens.Camera;
         int width = camera.targetTexture?.Width ?? Screen.Width, height = camera.targetTexture?.Height ?? Screen.Height;
-        if (floors.Count > 0) DrawShadows(lens, width / 2, height / 2);
         if (moving.Find(static it => it.Material.shading == Shading.Still) is { } scenery) solids.CastShadows(scenery, moving);
         bool hasBackground = background.IsWaiting;
         if (hasBackground) DrawBackground(lens, width, height);
@@ -117,50 +115,22 @@ internal sealed class WorldPainter : IDisposable
 
     private void DrawWorld(in Lens lens)
     {
-        bool isFloorFirst = !GraphicsChip.IsThere && floors.Count > 0;
-        if (isFloorFirst)
-        {
-            GraphicsChip.Finish(); // the floor needs the shadows, and later everything else would be waited for as well
-            DrawFloorsInParts(lens);
-            GraphicsChip.Begin(); // other cores draw the floor while this one prepares the rest
-        }
+        foreach (FloorRenderer floor in floors) DrawFloor(lens, floor);
+        if (floors.Count > 0) GraphicsChip.Begin(); // other cores draw the floor while this one prepares the rest
         scenery.Draw(lens);
         foreach (Renderer it in moving) solids.Draw(lens, it);
-        if (!isFloorFirst) DrawFloors(lens, shadows.Texture);
         solids.End();
         foreach (Renderer it in fading) solids.Draw(lens, it);
         solids.End();
         effects.Draw(lens, lens.Camera.targetTexture is null && !lens.Camera.isOverlay ? DrawnLines.All : null);
     }
 
-    private void DrawFloors(in Lens lens, Texture2D? mask)
+    /// <summary>Nothing else is there yet that could hide a shadow or be hidden by it.</summary>
+    private void DrawFloor(in Lens lens, FloorRenderer it)
     {
-        foreach (FloorRenderer floor in floors) scenery.DrawFloor(lens, floor, mask);
-    }
-
-    /// <summary>The floor is the dearest thing on the screen: only the parts that have shadows are drawn with them.</summary>
-    private void DrawFloorsInParts(in Lens lens)
-    {
-        const int Softness = 4;
-        var half = new Vector2(shadows.Texture.Width, shadows.Texture.Height); // the mask has half of the picture's size
-        DrawFloors(lens, null);
-        Rlgl.EnableScissorTest();
-        foreach (Rect it in dark)
-        {
-            Vector2 from = (it.Corner + Vector2.One) * half - new Vector2(Softness), size = it.Size * half + new Vector2(2 * Softness);
-            Rlgl.Scissor((int)from.X, (int)from.Y, (int)size.X + 1, (int)size.Y + 1);
-            DrawFloors(lens, shadows.Texture);
-        }
-        Rlgl.DisableScissorTest();
-    }
-
-    private void DrawShadows(in Lens lens, int width, int height)
-    {
-        shadows.Begin(width, height, Engine.Color.White);
+        if (scenery.DrawFloor(lens, it) is not { } floor) return;
         Rlgl.DisableDepthTest();
-        dark.Clear();
-        foreach (Renderer it in shaded)
-            if (solids.DrawShadow(lens, it) is { Width: > 0 } place) dark.Add(place);
+        foreach (Renderer thing in shaded) solids.DrawShadow(lens, thing, floor);
         solids.End();
         Rlgl.EnableDepthTest();
     }

@@ -6,11 +6,9 @@ uniform mat4 viewProjection;
 uniform vec4 area; // corner and size
 
 out vec2 place;
-out vec4 onScreen;
 
 void main()
 {
     place = (position.xz - area.xy) / area.zw;
-    onScreen = vec4(position, 1.0) * viewProjection;
-    gl_Position = onScreen;
+    gl_Position = vec4(position, 1.0) * viewProjection;
 }

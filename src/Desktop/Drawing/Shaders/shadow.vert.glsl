@@ -9,6 +9,9 @@ uniform vec4 bones[39];
 uniform mat4 viewProjection;
 uniform vec3 direction;
 uniform float floorHeight;
+uniform vec4 area; // the floor's corner and size
+
+out vec2 place;
 
 void main()
 {
@@ -16,5 +19,6 @@ void main()
     vec4 at = vec4(position, 1.0);
     vec3 world = vec3(dot(at, bones[bone]), dot(at, bones[bone + 1]), dot(at, bones[bone + 2]));
     world -= direction * max(world.y - floorHeight, 0.0) / direction.y;
+    place = (world.xz - area.xy) / area.zw;
     gl_Position = vec4(world, 1.0) * viewProjection;
 }

@@ -1,0 +1,43 @@
+using Raylib_cs;
+using Skirmora.Engine;
+
+namespace Skirmora.Desktop;
+
+/// <summary>An arena's ground, whose light lies in its picture.</summary>
+internal sealed class Floor : IDisposable
+{
+    public unsafe Floor(FloorRenderer it, FloorArea area, uint[] colors)
+    {
+        Vector3 back = area.ToWorld(0, 0), front = area.ToWorld(area.PixelWidth, area.PixelHeight);
+        float height = it.transform.Position.Y;
+        Area = new(back.X, back.Z, front.X - back.X, front.Z - back.Z);
+        Geometry = new(
+            [
+                new(new(back.X, height, back.Z), 0), new(new(back.X, height, front.Z), 0),
+                new(new(front.X, height, front.Z), 0), new(new(front.X, height, back.Z), 0),
+            ],
+            [0, 1, 2, 0, 2, 3]);
+        fixed (uint* pixels = colors)
+            Picture = new Texture2D
+            {
+                Id = Rlgl.LoadTexture(pixels, area.PixelWidth, area.PixelHeight, PixelFormat.UncompressedR8G8B8A8, 1),
+                Width = area.PixelWidth,
+                Height = area.PixelHeight,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            };
+        Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(Picture, TextureWrap.Clamp);
+    }
+
+    /// <summary>Its back left corner and its size, in x and z.</summary>
+    public Vector4 Area { get; }
+    public Geometry Geometry { get; }
+    public Texture2D Picture { get; }
+
+    public void Dispose()
+    {
+        Geometry.Dispose();
+        Raylib.UnloadTexture(Picture);
+    }
+}
