@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Skirmora.Engine;
-using Mesh = Skirmora.Engine.Mesh;
 
 namespace Skirmora.Desktop;
 
@@ -10,8 +9,8 @@ namespace Skirmora.Desktop;
 /// </summary>
 internal sealed class Scenery : IDisposable
 {
-    /// <summary>A sixth of the pixels.</summary>
-    private const float Coarse = .4f;
+    /// <summary>An eleventh of the pixels.</summary>
+    private const float Coarse = .3f;
 
     private readonly Shader solid = new("colored", "colored"), chequered = new("colored", "colored", "CHEQUERED");
     private readonly Shader ground = new("floor", "floor");
@@ -20,18 +19,17 @@ internal sealed class Scenery : IDisposable
     private readonly List<Block> blocks = [];
     private Task<Baked>? work;
     private int lightVersion;
-    private bool isIncomplete;
 
     /// <summary>
-    /// A new arena gets a coarse floor first, and the fine one while the game goes on. A slow machine would stand still for seconds,
-    /// and the room doesn't wait for whoever falls silent.
+    /// A new arena first gets a coarse floor, and light for what its cameras see; all the rest comes while the game goes on. A slow
+    /// machine would stand still for seconds, and the room doesn't wait for whoever falls silent.
     /// </summary>
     public bool IsHurried { get; set; }
 
     /// <summary>Once a frame. A floor without any picture is worth waiting for.</summary>
     public void Update()
     {
-        bool isMissingFloor = false, isEmpty = true;
+        bool isMissingFloor = false, isIncomplete = false, isEmpty = true;
         for (int i = 0; i < Renderer.All.Count; i++)
             if (Renderer.All[i] is FloorRenderer floor)
             {
@@ -51,10 +49,10 @@ internal sealed class Scenery : IDisposable
             return;
         }
         bool isUrgent = IsHurried && isMissingFloor;
-        if (isUrgent) Show(Prepare(Coarse)());
+        if (isUrgent) Show(Prepare(Coarse, [.. Camera.All.Select(static it => new Lens(it))])());
         if (isUrgent || work is null && (isMissingFloor || isIncomplete || lightVersion != Light.Version))
         {
-            (lightVersion, isIncomplete) = (Light.Version, false);
+            lightVersion = Light.Version;
             work = Task.Run(Prepare(detail: 1));
         }
         if (work is null || !work.IsCompleted && (isUrgent || !isMissingFloor)) return;
@@ -67,8 +65,8 @@ internal sealed class Scenery : IDisposable
     public bool TryShow(in Lens lens, MeshRenderer it)
     {
         if (!pieces.TryGetValue(it, out Piece? piece)) return false;
-        if (lens.Sees(piece.Middle, piece.Radius)) piece.IsShown = true;
-        return true;
+        if (!lens.Sees(piece.Ball.Middle, piece.Ball.Radius)) return true;
+        return piece.IsShown = piece.IsLit;
     }
 
     /// <summary>Draws what was marked; neighbours in the geometry go together.</summary>
@@ -130,18 +128,29 @@ internal sealed class Scenery : IDisposable
     }
 
     /// <summary>Hidden things get their light too, because they may appear at any time.</summary>
-    private static Func<Baked> Prepare(float detail)
+    /// <param name="lenses">Light only what they see, and what they will see after a few steps.</param>
+    private static Func<Baked> Prepare(float detail, Lens[]? lenses = null)
     {
+        const float Steps = 2;
         var bake = new LightBake();
-        List<(MeshRenderer it, Mesh mesh, Matrix4x4 place)> meshes = [];
+        List<(MeshRenderer it, Matrix4x4 place)> meshes = [];
         foreach (MeshRenderer it in Scenes.FindAll<MeshRenderer>(includeInactive: true))
-            if (it.isStatic) meshes.Add((it, it.mesh, it.transform.Matrix));
+            if (it.isStatic) meshes.Add((it, it.transform.Matrix));
         List<(FloorRenderer it, FloorArea area)> areas = [];
         foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, detail)));
 
-        return () => new(
-            [.. meshes.AsParallel().AsOrdered().Select(it => new LitMesh(it.it, it.place, bake.Paint(it.mesh, it.place)))],
-            [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]);
+        return () =>
+        {
+            var lit = new LitMesh[meshes.Count];
+            Parallel.For(0, lit.Length, i =>
+            {
+                (MeshRenderer it, Matrix4x4 place) = meshes[i];
+                var ball = Ball.Around(it.mesh, place);
+                bool isUrgent = lenses is null || Array.Exists(lenses, lens => lens.Sees(ball.Middle, ball.Radius + Steps));
+                lit[i] = new(it, ball, isUrgent ? bake.Paint(it.mesh, place) : []);
+            });
+            return new(lit, [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]);
+        };
     }
 
     private void Show(Baked baked)
@@ -152,14 +161,13 @@ internal sealed class Scenery : IDisposable
         List<Piece> members = [];
         foreach (LitMesh it in baked.Meshes)
         {
-            Mesh mesh = it.Renderer.mesh;
-            if (corners.Count + mesh.Vertices.Length > ushort.MaxValue) Close();
-            var piece = new Piece(it.Renderer, triangles.Count, it.Place);
-            members.Add(piece);
+            if (corners.Count + it.Corners.Length > ushort.MaxValue) Close();
+            var piece = new Piece(it.Renderer, it.Ball, triangles.Count, IsLit: it.Corners.Length > 0);
             pieces.Add(it.Renderer, piece);
-            foreach (ushort index in mesh.Triangles) triangles.Add((ushort)(index + corners.Count));
-            for (int i = 0; i < mesh.Vertices.Length; i++)
-                corners.Add(new(Vector3.Transform(mesh.Vertices[i].Position, it.Place), it.Colors[i]));
+            if (!piece.IsLit) continue;
+            members.Add(piece);
+            foreach (ushort index in it.Renderer.mesh.Triangles) triangles.Add((ushort)(index + corners.Count));
+            corners.AddRange(it.Corners);
         }
         Close();
         foreach (LitFloor it in baked.Floors) floors.Add(it.Renderer, new(it.Renderer, it.Area, it.Pixels));
@@ -183,31 +191,15 @@ internal sealed class Scenery : IDisposable
 
     private sealed record Baked(LitMesh[] Meshes, LitFloor[] Floors);
 
-    private sealed record LitMesh(MeshRenderer Renderer, Matrix4x4 Place, uint[] Colors);
+    private sealed record LitMesh(MeshRenderer Renderer, Ball Ball, BrushCorner[] Corners);
 
     private sealed record LitFloor(FloorRenderer Renderer, FloorArea Area, uint[] Pixels);
 
     private sealed record Block(Geometry Geometry, List<Piece> Pieces);
 
-    /// <summary>One thing within a block.</summary>
-    private sealed class Piece
+    /// <summary>One thing within a block, or one that still waits for its light.</summary>
+    private sealed record Piece(MeshRenderer Renderer, Ball Ball, int First, bool IsLit)
     {
-        public Piece(MeshRenderer renderer, int first, Matrix4x4 place)
-        {
-            (Renderer, First) = (renderer, first);
-            Vector3 least = new(float.MaxValue), most = new(float.MinValue);
-            foreach (ref readonly Vertex vertex in renderer.mesh.Vertices.AsSpan())
-            {
-                Vector3 at = Vector3.Transform(vertex.Position, place);
-                (least, most) = (Vector3.Min(least, at), Vector3.Max(most, at));
-            }
-            (Middle, Radius) = ((least + most) / 2, Vector3.Distance(least, most) / 2);
-        }
-
-        public MeshRenderer Renderer { get; }
-        public int First { get; }
-        public Vector3 Middle { get; }
-        public float Radius { get; }
         public bool IsShown { get; set; }
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmora.Engine;
 
 /// <summary>
@@ -56,6 +58,7 @@ public readonly record struct LightSource(
     private bool IsBeam => BeamCosine > 0;
 
     /// <summary>From 0 to 1, or a little more in the middle of a beam. Pools reach as far up as they must.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float StrengthAt(Vector3 point)
     {
         Vector3 way = point - Position;
@@ -72,6 +75,7 @@ public readonly record struct LightSource(
     }
 
     /// <summary>How much a surface takes, from 0 to 1. The floor takes beams although they only graze it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float FacingOf(Vector3 normal, Vector3 towardsLamp)
     {
         float cosine = Vector3.Dot(normal, towardsLamp);

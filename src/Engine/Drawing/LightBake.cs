@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static Skirmora.Engine.Space;
 
 namespace Skirmora.Engine;
@@ -8,6 +9,9 @@ namespace Skirmora.Engine;
 /// </summary>
 public sealed class LightBake
 {
+    /// <summary>For what runs a hundred thousand times at once, before the runtime finds out by itself: a match waits for it.</summary>
+    private const MethodImplOptions FastAtOnce = MethodImplOptions.AggressiveOptimization;
+
     private const int RaysPerSample = 4;
     private const float FootShade = .55f;
 
@@ -22,34 +26,38 @@ public sealed class LightBake
     private readonly Box[] boxes;
     private readonly Mound[] mounds;
 
-    public LightBake() : this(
-        [.. Light.All.Where(static it => it.IsBaked).Select(it => it.Source)],
-        [.. LightBlocker.All.Where(it => !it.isLeafy).Select(it => new Box(it))],
-        [.. LightBlocker.All.Where(it => it.isLeafy).Select(it => new Mound(it))])
-    { }
+    public LightBake()
+    {
+        List<LightSource> lamps = [];
+        foreach (Light it in Light.All)
+            if (it.IsBaked) lamps.Add(it.Source);
+        List<Box> boxes = [];
+        List<Mound> mounds = [];
+        foreach (LightBlocker it in LightBlocker.All)
+            if (it.isLeafy) mounds.Add(new(it));
+            else boxes.Add(new(it));
+        (this.lamps, this.boxes, this.mounds) = ([.. lamps], [.. boxes], [.. mounds]);
+    }
 
     private LightBake(LightSource[] lamps, Box[] boxes, Mound[] mounds) =>
         (this.lamps, this.boxes, this.mounds) = (lamps, boxes, mounds);
 
-    /// <summary>The colours of the mesh's corners as the light leaves them, when it stands at a place.</summary>
-    public uint[] Paint(Mesh mesh, Matrix4x4 place)
+    /// <summary>A mesh that stands at a place, in the colours that the light leaves it.</summary>
+    [MethodImpl(FastAtOnce)]
+    public BrushCorner[] Paint(Mesh mesh, Matrix4x4 place)
     {
-        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
-        foreach (ref readonly Vertex it in mesh.Vertices.AsSpan())
-        {
-            Vector3 at = Vector3.Transform(it.Position, place);
-            (least, most) = (Vector3.Min(least, at), Vector3.Max(most, at));
-        }
-        LightBake here = Around((least + most) / 2, Vector3.Distance(least, most) / 2 + Lift);
-        var colors = new uint[mesh.Vertices.Length];
-        for (int i = 0; i < colors.Length; i++)
+        Ball ball = Ball.Around(mesh, place);
+        LightBake here = Around(ball.Middle, ball.Radius + Lift);
+        var corners = new BrushCorner[mesh.Vertices.Length];
+        for (int i = 0; i < corners.Length; i++)
         {
             Vertex it = mesh.Vertices[i];
+            Vector3 at = Vector3.Transform(it.Position, place);
             Vector3 light = it.Glows ? Vector3.One
-                : here.LightAt(Vector3.Transform(it.Position, place), Vector3.Normalize(Vector3.TransformNormal(it.Normal, place)));
-            colors[i] = new Color(it.Color.R * light.X, it.Color.G * light.Y, it.Color.B * light.Z).Pack();
+                : here.LightAt(at, Vector3.Normalize(Vector3.TransformNormal(it.Normal, place)));
+            corners[i] = new(at, new Color(it.Color.R * light.X, it.Color.G * light.Y, it.Color.B * light.Z).Pack());
         }
-        return colors;
+        return corners;
     }
 
     /// <summary>
@@ -74,7 +82,7 @@ public sealed class LightBake
         });
 
         var pixels = new uint[area.PixelWidth * area.PixelHeight];
-        Parallel.For(0, area.PixelHeight, y =>
+        Parallel.For(0, area.PixelHeight, [MethodImpl(FastAtOnce)] (y) =>
         {
             for (int x = 0; x < area.PixelWidth; x++)
             {
@@ -107,6 +115,7 @@ public sealed class LightBake
         }
     }
 
+    [MethodImpl(FastAtOnce)]
     private Vector3 LightAt(Vector3 place, Vector3 normal)
     {
         Vector3 point = place + Lift * normal;
@@ -119,6 +128,7 @@ public sealed class LightBake
             + LampsAt(point, normal, isOnFloor: false) * (.5f + .5f * openness);
     }
 
+    [MethodImpl(FastAtOnce)]
     private Vector3 LightOnFloor(Vector3 point)
     {
         float openness = .5f + .5f * SmoothStep(0, FootShade, DistanceToNearest(point));
@@ -146,6 +156,7 @@ public sealed class LightBake
         return nearest;
     }
 
+    [MethodImpl(FastAtOnce)]
     private Vector3 LampsAt(Vector3 point, Vector3 normal, bool isOnFloor, Vector3 jitter = default)
     {
         const float GlobeRadius = .25f;
@@ -164,6 +175,7 @@ public sealed class LightBake
         return sum;
     }
 
+    [MethodImpl(FastAtOnce)]
     private bool IsShaded(Vector3 from, Vector3 direction, float reach, bool isOnFloor)
     {
         foreach (ref readonly Box box in boxes.AsSpan())
@@ -171,20 +183,6 @@ public sealed class LightBake
         foreach (ref readonly Mound mound in mounds.AsSpan())
             if (mound.Contains(from) ? isOnFloor : mound.IsHit(from, direction)) return true;
         return false;
-    }
-
-    /// <summary>All around something: whoever misses this misses that.</summary>
-    private readonly record struct Ball(Vector3 Middle, float Radius)
-    {
-        public bool IsNear(Vector3 point, float distance) =>
-            (Middle - point).LengthSquared() <= (Radius + distance) * (Radius + distance);
-
-        public bool IsMet(Vector3 from, Vector3 direction, float slack = 0)
-        {
-            Vector3 way = Middle - from;
-            float along = Vector3.Dot(way, direction);
-            return way.LengthSquared() - along * along <= (Radius + slack) * (Radius + slack);
-        }
     }
 
     private readonly struct Box(LightBlocker it)
@@ -198,6 +196,7 @@ public sealed class LightBake
         public bool StandsOnFloor { get; } = it.transform.ToWorld(it.center).Y - it.size.Y * it.transform.Scale.Y / 2 < .2f;
 
         /// <summary>Only from outside: a ray that starts within leaves freely.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public bool IsHit(Vector3 from, Vector3 direction, float reach)
         {
             if (!Ball.IsMet(from, direction)) return false;
@@ -226,6 +225,7 @@ public sealed class LightBake
 
         public bool Contains(Vector3 point) => ((point - middle) / half).LengthSquared() <= 1;
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public bool IsHit(Vector3 from, Vector3 direction)
         {
             Vector3 start = (from - middle) / half, step = direction / half;
