@@ -3,10 +3,10 @@ namespace Skirmora.Engine;
 /// <summary>All around something: whoever misses this misses that.</summary>
 public readonly record struct Ball(Vector3 Middle, float Radius)
 {
-    public static Ball Around(Mesh mesh, Matrix4x4 place)
+    public static Ball Around(ReadOnlySpan<Vertex> vertices, Matrix4x4 place)
     {
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
-        foreach (ref readonly Vertex it in mesh.Vertices.AsSpan())
+        foreach (ref readonly Vertex it in vertices)
         {
             Vector3 at = Vector3.Transform(it.Position, place);
             (least, most) = (Vector3.Min(least, at), Vector3.Max(most, at));

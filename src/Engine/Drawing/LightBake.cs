@@ -12,7 +12,6 @@ public sealed class LightBake
     /// <summary>For what runs a hundred thousand times at once, before the runtime finds out by itself: a match waits for it.</summary>
     private const MethodImplOptions FastAtOnce = MethodImplOptions.AggressiveOptimization;
 
-    private const int RaysPerSample = 4;
     private const float FootShade = .55f;
 
     /// <summary>Things are lit from a little before their surface, so that they don't shade themselves.</summary>
@@ -42,22 +41,35 @@ public sealed class LightBake
     private LightBake(LightSource[] lamps, Box[] boxes, Mound[] mounds) =>
         (this.lamps, this.boxes, this.mounds) = (lamps, boxes, mounds);
 
-    /// <summary>A mesh that stands at a place, in the colours that the light leaves it.</summary>
-    [MethodImpl(FastAtOnce)]
+    /// <summary>
+    /// A mesh that stands at a place, in the colours that the light leaves it. Corners that follow each other lie close together, so
+    /// even a long wall is lit patch by patch.
+    /// </summary>
     public BrushCorner[] Paint(Mesh mesh, Matrix4x4 place)
     {
-        Ball ball = Ball.Around(mesh, place);
-        LightBake here = Around(ball.Middle, ball.Radius + Lift);
+        const int Patch = 256;
         var corners = new BrushCorner[mesh.Vertices.Length];
+        Parallel.For(0, (corners.Length + Patch - 1) / Patch, patch =>
+        {
+            int first = patch * Patch, count = Math.Min(Patch, corners.Length - first);
+            Paint(mesh.Vertices.AsSpan(first, count), place, corners.AsSpan(first, count));
+        });
+        return corners;
+    }
+
+    [MethodImpl(FastAtOnce)]
+    private void Paint(ReadOnlySpan<Vertex> vertices, Matrix4x4 place, Span<BrushCorner> corners)
+    {
+        var ball = Ball.Around(vertices, place);
+        LightBake here = Around(ball.Middle, ball.Radius + Lift);
         for (int i = 0; i < corners.Length; i++)
         {
-            Vertex it = mesh.Vertices[i];
+            Vertex it = vertices[i];
             Vector3 at = Vector3.Transform(it.Position, place);
             Vector3 light = it.Glows ? Vector3.One
                 : here.LightAt(at, Vector3.Normalize(Vector3.TransformNormal(it.Normal, place)));
             corners[i] = new(at, new Color(it.Color.R * light.X, it.Color.G * light.Y, it.Color.B * light.Z).Pack());
         }
-        return corners;
     }
 
     /// <summary>
@@ -67,6 +79,7 @@ public sealed class LightBake
     public uint[] Paint(FloorArea area, Func<float, float, Color> colorAt)
     {
         const int Grid = 4, Tile = 16;
+        int rays = area.IsCoarse ? 1 : 4; // its shadows are soft enough
         int columns = area.PixelWidth / Grid + 2, rows = area.PixelHeight / Grid + 2;
         int tilesAcross = (columns + Tile - 1) / Tile, tilesDown = (rows + Tile - 1) / Tile;
         var light = new Vector3[columns * rows];
@@ -78,7 +91,7 @@ public sealed class LightBake
             LightBake here = Around(middle, Vector3.Distance(corner, middle));
             for (int row = back; row < Math.Min(back + Tile, rows); row++)
                 for (int column = left; column < Math.Min(left + Tile, columns); column++)
-                    light[row * columns + column] = here.LightOnFloor(area.ToWorld(column * Grid, row * Grid));
+                    light[row * columns + column] = here.LightOnFloor(area.ToWorld(column * Grid, row * Grid), rays);
         });
 
         var pixels = new uint[area.PixelWidth * area.PixelHeight];
@@ -129,20 +142,20 @@ public sealed class LightBake
     }
 
     [MethodImpl(FastAtOnce)]
-    private Vector3 LightOnFloor(Vector3 point)
+    private Vector3 LightOnFloor(Vector3 point, int rays)
     {
         float openness = .5f + .5f * SmoothStep(0, FootShade, DistanceToNearest(point));
         float key = 0;
         Vector3 lamps = default;
-        for (int i = 0; i < RaysPerSample; i++)
+        for (int i = 0; i < rays; i++)
         {
-            Vector3 jitter = new(i % 2 - .5f, 0, i / 2 - .5f);
+            Vector3 jitter = rays == 1 ? default : new(i % 2 - .5f, 0, i / 2 - .5f);
             Vector3 from = point + .03f * jitter;
             Vector3 towardsKey = Vector3.Normalize(Ambience.KeyDirection + .035f * jitter);
             if (!IsShaded(from, towardsKey, float.MaxValue, isOnFloor: true)) key++;
             lamps += LampsAt(from, Vector3.UnitY, isOnFloor: true, .14f * jitter);
         }
-        return Sky * openness + Key * (key / RaysPerSample) + lamps / RaysPerSample * (.55f + .45f * openness);
+        return Sky * openness + Key * (key / rays) + lamps / rays * (.55f + .45f * openness);
     }
 
     /// <summary>Farther than the shade at the foot of things makes no difference.</summary>
@@ -254,6 +267,9 @@ public readonly struct FloorArea
         size = floor.size;
         pixelsPerMetre = detail * MathF.Min(FinestPixels, LargestPicture / MathF.Max(size.X, size.Y));
     }
+
+    /// <summary>Too coarse for soft edges.</summary>
+    public bool IsCoarse => pixelsPerMetre < FinestPixels / 2;
 
     public int PixelWidth => (int)(size.X * pixelsPerMetre);
 
