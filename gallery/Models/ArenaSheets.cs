@@ -20,7 +20,7 @@ internal static class ArenaSheets
         Piece("Timber", () => ArenaKit.Timber()),
         Piece("Signal", () => ArenaKit.Signal(Palette.Danger)),
         Piece("Brazier", ArenaKit.Brazier),
-        Piece("Bush", () => ArenaKit.Bush(1.2f)),
+        Piece("Bush", () => ArenaKit.Thicket()),
         Piece("Kiosk", ArenaKit.Kiosk),
         Piece("Coin", () => Small(ItemModels.Coin), 5),
         Piece("Bundle", () => Small(ItemModels.Bundle), 5),

@@ -46,7 +46,7 @@ public static class Arena
     /// </summary>
     public static GameObject Furnish(GameObject environment)
     {
-        foreach (Pivot_Bush it in environment.AllBelow<Pivot_Bush>()) Put(ArenaKit.Bush(1.2f), it);
+        foreach (Pivot_Bush it in environment.AllBelow<Pivot_Bush>()) Put(ArenaKit.Thicket(), it);
         foreach (Pivot_Kiosk it in environment.AllBelow<Pivot_Kiosk>())
             Put(it.kioskData == Kiosks.NightKiosk ? ArenaKit.Kiosk() : ArenaKit.Machine(isOpen: true), it);
         return environment;

@@ -5,7 +5,7 @@ public static class Bushes
 {
     private static readonly Template model = new("BushModel", static () =>
         new GameObject(
-            new BushControl { data = Thicket! }, new BushPhotonView(), ArenaKit.Bush(1.2f), ArenaKit.Fireflies(),
+            new BushControl { data = Thicket! }, new BushPhotonView(), ArenaKit.Thicket(), ArenaKit.Fireflies(),
             new SphereCollider { center = new(0, .5f, 0), radius = .75f, isTrigger = true })
         { Layer = (int)Layer.Bush });
 

@@ -24,9 +24,12 @@ public static partial class ArenaKit
         };
 
     /// <summary>What is seen of a piece, with the shade and the light that it gives.</summary>
-    private static GameObject Model(string name, Shape shape, Layer layer, params ReadOnlySpan<Block> blocks)
+    private static GameObject Model(string name, Shape shape, Layer layer, params ReadOnlySpan<Block> blocks) =>
+        Model(name, shape.ToMesh(), layer, blocks);
+
+    private static GameObject Model(string name, Mesh mesh, Layer layer, params ReadOnlySpan<Block> blocks)
     {
-        var model = new GameObject($"{name} Model", new MeshRenderer { mesh = shape.ToMesh(), isStatic = true })
+        var model = new GameObject($"{name} Model", new MeshRenderer { mesh = mesh, isStatic = true })
         {
             Layer = (int)layer,
         };

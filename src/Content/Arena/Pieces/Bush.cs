@@ -7,8 +7,27 @@ public static partial class ArenaKit
 {
     private static readonly Color[] Greens = [Hex("#62AD66"), Hex("#4F9660"), Hex("#80C069")];
 
+    private const float ThicketRadius = 1.2f;
+
+    /// <summary>One for all: an arena has many of them, and a match waits until they stand.</summary>
+    private static readonly Mesh thicket = BushMesh(ThicketRadius, seed: 7);
+
     /// <summary>The model of a bush to hide in. Sound and people pass through it.</summary>
-    public static GameObject Bush(float radius, int seed = 7)
+    public static GameObject Thicket() => Bush(thicket, ThicketRadius);
+
+    public static GameObject Bush(float radius, int seed = 7) => Bush(BushMesh(radius, seed), radius);
+
+    private static GameObject Bush(Mesh mesh, float radius)
+    {
+        GameObject model = Model("Bush", mesh, Layer.Bush);
+        model.Add(new LightBlocker
+        {
+            center = new(0, .35f, 0), size = new(1.8f * radius, 1.05f, 1.65f * radius), isLeafy = true,
+        });
+        return model;
+    }
+
+    private static Mesh BushMesh(float radius, int seed)
     {
         var random = new Random(seed);
         var bush = new Shape();
@@ -25,13 +44,7 @@ public static partial class ArenaKit
             bush.AddFaceted(clump);
         }
         AddLeaves(bush, (int)(radius * 75), random);
-
-        GameObject model = Model("Bush", bush, Layer.Bush);
-        model.Add(new LightBlocker
-        {
-            center = new(0, .35f, 0), size = new(1.8f * radius, 1.05f, 1.65f * radius), isLeafy = true,
-        });
-        return model;
+        return bush.ToMesh();
     }
 
     /// <summary>One or two at a time, and now and then a leaf that comes loose.</summary>
