@@ -31,8 +31,8 @@ internal sealed class WorldPainter : IDisposable
         if (IsLightSeen) scenery.Update();
         Begin();
         frame++;
-        for (int i = 0; i < Camera.All.Count; i++)
-            if (!HasPicture(Camera.All[i])) Draw(new Lens(Camera.All[i]));
+        Draw(intoTextures: true); // when the interface shows them, the processor's other cores are done with them
+        Draw(intoTextures: false);
         End();
         solids.Tidy();
         textures.Tidy();
@@ -44,6 +44,12 @@ internal sealed class WorldPainter : IDisposable
         Begin();
         Draw(new Lens(camera));
         End();
+    }
+
+    private void Draw(bool intoTextures)
+    {
+        for (int i = 0; i < Camera.All.Count; i++)
+            if (Camera.All[i] is var it && it.targetTexture is not null == intoTextures && !HasPicture(it)) Draw(new Lens(it));
     }
 
     /// <summary>From a frame before, which is good enough.</summary>
