@@ -22,6 +22,7 @@ public sealed class QuickStart : Component
     protected override void OnFrame()
     {
         if (Input.Keyboard.WentDown(Control.Escape)) DataHub.Account.ActiveGameMode.RequestExit();
-        if (PlayFabSession.IsClientLoggedIn() && Scenes.Find<UISceneLoader>() is null) DataHub.Account.PlayActiveGameMode();
+        if (GameSession.Instance is null && PlayFabSession.IsClientLoggedIn() && Scenes.Find<UISceneLoader>() is null)
+            DataHub.Account.PlayActiveGameMode();
     }
 }
