@@ -90,7 +90,7 @@ internal sealed class Effects : IDisposable
         switch (it)
         {
             case EffectRenderer effect:
-                if (effect.alpha > 0 && Sees(lens, effect)) brush.Add(effect.Brush, effect.transform.Matrix, Color.White.WithAlpha(effect.alpha));
+                if (effect.alpha > 0 && IsSeen(lens, effect)) brush.Add(effect.Brush, effect.transform.Matrix, Color.White.WithAlpha(effect.alpha));
                 break;
             case GlowRenderer glow:
                 Billboards.Glow(brush, lens, glow.transform.Position, glow.size / 2, glow.color);
@@ -109,15 +109,10 @@ internal sealed class Effects : IDisposable
     }
 
     /// <summary>The lines of all noises reach far beyond the window.</summary>
-    private static bool Sees(in Lens lens, EffectRenderer it)
+    private static bool IsSeen(in Lens lens, EffectRenderer it)
     {
-        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
-        foreach (ref readonly BrushCorner corner in it.Brush.Corners)
-            (least, most) = (Vector3.Min(least, corner.Position), Vector3.Max(most, corner.Position));
-        Vector3 scale = it.transform.Scale;
-        return !it.Brush.IsEmpty && lens.Sees(
-            Vector3.Transform((least + most) / 2, it.transform.Matrix),
-            Vector3.Distance(least, most) / 2 * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
+        var ball = Ball.Around(it.Brush.Corners, it.transform.Matrix);
+        return lens.Sees(ball.Middle, ball.Radius);
     }
 
     private void Collect(in Lens lens, IReadOnlyList<DrawnLine> lines, bool isCovered)

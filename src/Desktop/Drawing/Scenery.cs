@@ -145,7 +145,7 @@ internal sealed class Scenery : IDisposable
             Parallel.For(0, lit.Length, i =>
             {
                 (MeshRenderer it, Matrix4x4 place) = meshes[i];
-                var ball = Ball.Around(it.mesh.Vertices, place);
+                var ball = Ball.Around<Vertex>(it.mesh.Vertices, place);
                 bool isUrgent = lenses is null || Array.Exists(lenses, lens => lens.Sees(ball.Middle, ball.Radius + Steps));
                 lit[i] = new(it, ball, isUrgent ? bake.Paint(it.mesh, place) : []);
             });

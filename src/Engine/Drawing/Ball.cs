@@ -3,15 +3,14 @@ namespace Skirmora.Engine;
 /// <summary>All around something: whoever misses this misses that.</summary>
 public readonly record struct Ball(Vector3 Middle, float Radius)
 {
-    public static Ball Around(ReadOnlySpan<Vertex> vertices, Matrix4x4 place)
+    public static Ball Around<T>(ReadOnlySpan<T> corners, Matrix4x4 place) where T : struct, ICorner
     {
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
-        foreach (ref readonly Vertex it in vertices)
-        {
-            Vector3 at = Vector3.Transform(it.Position, place);
-            (least, most) = (Vector3.Min(least, at), Vector3.Max(most, at));
-        }
-        return new((least + most) / 2, Vector3.Distance(least, most) / 2);
+        foreach (ref readonly T it in corners) (least, most) = (Vector3.Min(least, it.Position), Vector3.Max(most, it.Position));
+        float scale = MathF.Max(Stretch(Vector3.UnitX), MathF.Max(Stretch(Vector3.UnitY), Stretch(Vector3.UnitZ)));
+        return new(Vector3.Transform((least + most) / 2, place), Vector3.Distance(least, most) / 2 * scale);
+
+        float Stretch(Vector3 way) => Vector3.TransformNormal(way, place).Length();
     }
 
     public bool IsNear(Vector3 point, float distance) =>
@@ -23,4 +22,10 @@ public readonly record struct Ball(Vector3 Middle, float Radius)
         float along = Vector3.Dot(way, direction);
         return way.LengthSquared() - along * along <= (Radius + slack) * (Radius + slack);
     }
+}
+
+/// <summary>What triangles hang from.</summary>
+public interface ICorner
+{
+    Vector3 Position { get; }
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Skirmora.Engine;
 
 /// <summary>A corner of a see-through surface. Red, green, blue and opacity take a byte each.</summary>
-public readonly record struct BrushCorner(Vector3 Position, uint Color);
+public readonly record struct BrushCorner(Vector3 Position, uint Color) : ICorner;
 
 /// <summary>
 /// Collects coloured triangles that may fade: whatever isn't solid. It keeps its memory, so drawing anew each frame
