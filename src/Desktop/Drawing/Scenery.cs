@@ -21,8 +21,8 @@ internal sealed class Scenery : IDisposable
     private int lightVersion;
 
     /// <summary>
-    /// A new arena first gets a coarse floor, and light for what its cameras see; all the rest comes while the game goes on. A slow
-    /// machine would stand still for seconds, and the room doesn't wait for whoever falls silent.
+    /// A new arena gets a coarse floor first, and the fine one while the game goes on. A slow machine would stand still for seconds,
+    /// and the room doesn't wait for whoever falls silent. Walls have their light at once: nobody knows yet where the player will stand.
     /// </summary>
     public bool IsHurried { get; set; }
 
@@ -49,7 +49,7 @@ internal sealed class Scenery : IDisposable
             return;
         }
         bool isUrgent = IsHurried && isMissingFloor;
-        if (isUrgent) Show(Prepare(Coarse, [.. Camera.All.Select(static it => new Lens(it))])());
+        if (isUrgent) Show(Prepare(Coarse)());
         if (isUrgent || work is null && (isMissingFloor || isIncomplete || lightVersion != Light.Version))
         {
             lightVersion = Light.Version;
@@ -65,8 +65,8 @@ internal sealed class Scenery : IDisposable
     public bool TryShow(in Lens lens, MeshRenderer it)
     {
         if (!pieces.TryGetValue(it, out Piece? piece)) return false;
-        if (!lens.Sees(piece.Ball.Middle, piece.Ball.Radius)) return true;
-        return piece.IsShown = piece.IsLit;
+        if (lens.Sees(piece.Ball.Middle, piece.Ball.Radius)) piece.IsShown = true;
+        return true;
     }
 
     /// <summary>Draws what was marked; neighbours in the geometry go together.</summary>
@@ -128,10 +128,8 @@ internal sealed class Scenery : IDisposable
     }
 
     /// <summary>Hidden things get their light too, because they may appear at any time.</summary>
-    /// <param name="lenses">Light only what they see, and what they will see after a few steps.</param>
-    private static Func<Baked> Prepare(float detail, Lens[]? lenses = null)
+    private static Func<Baked> Prepare(float detail)
     {
-        const float Steps = 2;
         var bake = new LightBake();
         List<(MeshRenderer it, Matrix4x4 place)> meshes = [];
         foreach (MeshRenderer it in Scenes.FindAll<MeshRenderer>(includeInactive: true))
@@ -145,9 +143,7 @@ internal sealed class Scenery : IDisposable
             Parallel.For(0, lit.Length, i =>
             {
                 (MeshRenderer it, Matrix4x4 place) = meshes[i];
-                var ball = Ball.Around<Vertex>(it.mesh.Vertices, place);
-                bool isUrgent = lenses is null || Array.Exists(lenses, lens => lens.Sees(ball.Middle, ball.Radius + Steps));
-                lit[i] = new(it, ball, isUrgent ? bake.Paint(it.mesh, place) : []);
+                lit[i] = new(it, Ball.Around<Vertex>(it.mesh.Vertices, place), bake.Paint(it.mesh, place));
             });
             return new(lit, [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]);
         };
@@ -162,9 +158,8 @@ internal sealed class Scenery : IDisposable
         foreach (LitMesh it in baked.Meshes)
         {
             if (corners.Count + it.Corners.Length > ushort.MaxValue) Close();
-            var piece = new Piece(it.Renderer, it.Ball, triangles.Count, IsLit: it.Corners.Length > 0);
+            var piece = new Piece(it.Renderer, it.Ball, triangles.Count);
             pieces.Add(it.Renderer, piece);
-            if (!piece.IsLit) continue;
             members.Add(piece);
             foreach (ushort index in it.Renderer.mesh.Triangles) triangles.Add((ushort)(index + corners.Count));
             corners.AddRange(it.Corners);
@@ -197,8 +192,8 @@ internal sealed class Scenery : IDisposable
 
     private sealed record Block(Geometry Geometry, List<Piece> Pieces);
 
-    /// <summary>One thing within a block, or one that still waits for its light.</summary>
-    private sealed record Piece(MeshRenderer Renderer, Ball Ball, int First, bool IsLit)
+    /// <summary>One thing within a block.</summary>
+    private sealed record Piece(MeshRenderer Renderer, Ball Ball, int First)
     {
         public bool IsShown { get; set; }
     }
