@@ -167,7 +167,7 @@ public class LinkTests
         {
             NetworkObject it = ada.Client.Scene.Create(name, default, Quaternion.Identity, isOfRoom: true, name)!;
             for (int part = 0; part < 6; part++) it.Animate(new(ada.Client.ServerTime, AnimatorPart.Parameter, part, int.MaxValue));
-            if (i % 50 == 0) site.Step(1);
+            if (i % 35 == 0) site.Step(1); // the server sends away whoever says more at once than any game
         }
         Guest ben = site.Welcome("Ben");
         ben.Client.JoinRandomRoom(new PropertyTable());
