@@ -46,7 +46,7 @@ internal sealed class PoseTrack
         float turn = MathF.IEEERemainder(end.Yaw - start.Yaw, 360);
         return start with
         {
-            Position = Vector3.Lerp(start.Position, end.Position, share),
+            Position = start.Position + (end.Position - start.Position) * share, // exactly there for whoever stands still
             Yaw = start.Yaw + turn * share,
         };
     }
