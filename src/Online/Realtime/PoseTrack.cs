@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Skirmora.Online;
 
 /// <summary>The latest poses of somebody else's object, and where it was in between.</summary>
