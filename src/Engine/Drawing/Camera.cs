@@ -9,7 +9,7 @@ public sealed class Camera : Component
     /// <summary>Draws over what the cameras before it have left.</summary>
     public bool isOverlay;
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>Degrees from the lower to the upper edge. A narrow window sees more above and below, instead of less beside.</summary>
     public float fieldOfView = 23.6f;
 
     /// <summary>Above 0 there is no perspective, and so many metres fit between the lower and the upper edge.</summary>
@@ -64,7 +64,16 @@ public sealed class Camera : Component
 
     public Matrix4x4 Projection => visibleHeight > 0
         ? Matrix4x4.CreateOrthographic(visibleHeight * Aspect, visibleHeight, nearPlane, farPlane)
-        : Matrix4x4.CreatePerspectiveFieldOfView(fieldOfView * (MathF.PI / 180), Aspect, nearPlane, farPlane);
+        : Matrix4x4.CreatePerspectiveFieldOfView(Angle, Aspect, nearPlane, farPlane);
+
+    private float Angle
+    {
+        get
+        {
+            float angle = fieldOfView * Space.Radians;
+            return targetTexture is null ? 2 * MathF.Atan(MathF.Tan(angle / 2) * Screen.Canvas.Y / Screen.CanvasHeight) : angle;
+        }
+    }
 
     public bool Sees(GameObject it) => (cullingMask >> it.Layer & 1) != 0;
 

@@ -1,3 +1,4 @@
+using Skirmora.Content;
 using Skirmora.Online;
 
 namespace Skirmora.Tests.Content;
@@ -13,6 +14,17 @@ public class ArenaTests
     {
         foreach (SceneReferenceRegistry arena in SceneSettings.I) Explore(arena);
     });
+
+    /// <summary>The view stops before the walls.</summary>
+    [TestCase(1280, 720)]
+    [TestCase(1080, 1920)]
+    public void Whoever_stands_at_a_wall_is_in_the_picture(int width, int height)
+    {
+        Screen.Resize(width, height);
+        float wall = Cameras.Above(default).Need<Camera>().WorldToViewport(new(4, 0, 0)).X;
+        Screen.Resize(1280, 720);
+        Assert.That(wall, Is.InRange(.5f, .95f));
+    }
 
     private static void Explore(SceneReferenceRegistry arena)
     {

@@ -3,7 +3,10 @@ namespace Skirmora.Engine;
 /// <summary>The window in pixels. Interface elements never ask: they live on a canvas that is about 720 units high.</summary>
 public static class Screen
 {
-    private const float CanvasHeight = 720, NarrowestCanvas = 960;
+    /// <summary>Of a window that isn't narrow.</summary>
+    public const float CanvasHeight = 720;
+
+    private const float NarrowestCanvas = 960;
 
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
