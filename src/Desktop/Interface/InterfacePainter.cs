@@ -24,7 +24,7 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
         Collect(artwork);
         if (artwork.IsFull) Collect(artwork = StartAnew());
         artwork.Upload();
-        quads.Draw(Vector2.Round(artwork.Size * artwork.Scale), isAlone: Engine.Camera.Main is null);
+        quads.Draw(Vector2.Round(Screen.Canvas * artwork.Scale), isAlone: Engine.Camera.Main is null);
     }
 
     public void Dispose()
@@ -36,8 +36,9 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
     private bool IsTimeToRepaint(Artwork artwork)
     {
         if (Screen.Canvas == artwork.Size && Screen.Scale == artwork.Scale) return false;
-        rest = Screen.Canvas == restingSize ? rest + Time.UnscaledDelta : 0;
-        restingSize = Screen.Canvas;
+        var size = new Vector2(Screen.Width, Screen.Height);
+        rest = size == restingSize ? rest + Time.UnscaledDelta : 0;
+        restingSize = size;
         return rest >= Rest;
     }
 
@@ -62,7 +63,7 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
                         Texture2D photo = artwork.Find(backdrop.Photo);
                         quads.Use(photo.Id, clip, isOpaque: it.Alpha == 1);
                         quads.Begin(null);
-                        artwork.Draw(it, new Sprite(0, 0, photo.Width, photo.Height));
+                        artwork.Draw(it, Middle(new(photo.Width, photo.Height), it.Rect.Size));
                         break;
                     case RawImage { Texture: { } texture } when world.PictureOf(texture) is { Id: not 0 } picture:
                         quads.Use(picture.Id, clip, isAlive: IsDrawnNow(texture));
@@ -76,6 +77,13 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
                         break;
                 }
             }
+    }
+
+    /// <summary>While the window changes its shape, a photo loses its edges rather than its proportions.</summary>
+    private static Sprite Middle(Vector2 photo, Vector2 place)
+    {
+        Vector2 size = Vector2.Round(place * MathF.Min(photo.X / place.X, photo.Y / place.Y)), corner = (photo - size) / 2;
+        return new(corner.X, corner.Y, size.X, size.Y);
     }
 
     private static bool IsDrawnNow(RenderTexture texture)
