@@ -73,8 +73,12 @@ public abstract class LivePicture : Component
     {
         Vector2 size = Vector2.Round(picture.Area.Rect.Size * Screen.Scale * Enlargement);
         if (size.X < 1 || size.Y < 1) return;
-        if (picture.Texture is not { } texture || texture.Width != (int)size.X || texture.Height != (int)size.Y)
-            picture.Texture = camera.targetTexture = new((int)size.X, (int)size.Y);
+        RenderTexture texture = picture.Texture ??= camera.targetTexture = new(0, 0);
+        if (texture.Width != (int)size.X || texture.Height != (int)size.Y)
+        {
+            texture.Resize((int)size.X, (int)size.Y);
+            isTurn = false; // also what stands still is drawn once more
+        }
         else if (IsStill)
         {
             camera.Enabled = false;

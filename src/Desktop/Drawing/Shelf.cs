@@ -32,12 +32,14 @@ internal sealed class Shelf<TKey, TValue>(Func<TKey, TValue> make) : IDisposable
         if (++frame % 60 != 0) return;
         foreach ((TKey key, Entry entry) in entries)
             if (frame - entry.LastUse > FramesKept) unused.Add(key);
-        foreach (TKey key in unused)
-        {
-            entries.Remove(key, out Entry? entry);
-            entry!.Value.Dispose();
-        }
+        foreach (TKey key in unused) Drop(key);
         unused.Clear();
+    }
+
+    /// <summary>For large things that are known to be done with.</summary>
+    public void Drop(TKey key)
+    {
+        if (entries.Remove(key, out Entry? entry)) entry.Value.Dispose();
     }
 
     public void Dispose()

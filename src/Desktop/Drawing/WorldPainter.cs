@@ -38,12 +38,15 @@ internal sealed class WorldPainter : IDisposable
         textures.Tidy();
     }
 
-    /// <summary>One camera at once, whatever the frame is doing.</summary>
-    public void Draw(Camera camera)
+    /// <summary>What one camera sees, at once, whatever the frame is doing. Its texture is free afterwards.</summary>
+    public Raylib_cs.Image Photograph(Camera camera)
     {
         Begin();
         Draw(new Lens(camera));
         End();
+        Raylib_cs.Image image = Raylib.LoadImageFromTexture(PictureOf(camera.targetTexture!));
+        textures.Drop(camera.targetTexture!);
+        return image;
     }
 
     private void Draw(bool intoTextures)

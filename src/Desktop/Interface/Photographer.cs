@@ -23,7 +23,7 @@ internal sealed unsafe class Photographer(WorldPainter world)
     /// <param name="scale">Pixels per unit of the canvas.</param>
     public SKBitmap? FindPortrait(Photo it, float scale)
     {
-        if (scale != scaleOfPortraits) portraits.Clear();
+        if (scale != scaleOfPortraits) Forget();
         scaleOfPortraits = scale;
         if (!portraits.TryGetValue(it, out SKBitmap? picture) && IsReady)
         {
@@ -31,6 +31,12 @@ internal sealed unsafe class Photographer(WorldPainter world)
             portraits.Add(it, picture = Take(it, scale));
         }
         return picture;
+    }
+
+    private void Forget()
+    {
+        foreach (SKBitmap it in portraits.Values) it.Dispose();
+        portraits.Clear();
     }
 
     private SKBitmap Take(Photo it, float scale)
@@ -85,8 +91,7 @@ internal sealed unsafe class Photographer(WorldPainter world)
     private SKImage Shoot(Engine.Camera camera, Vector2 size)
     {
         camera.targetTexture = new((int)size.X, (int)size.Y);
-        world.Draw(camera);
-        Raylib_cs.Image image = Raylib.LoadImageFromTexture(world.PictureOf(camera.targetTexture));
+        Raylib_cs.Image image = world.Photograph(camera);
         var pixels = new SKPixmap(new(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)image.Data);
         return SKImage.FromPixels(pixels, (_, _) => Raylib.UnloadImage(image));
     }

@@ -66,6 +66,21 @@ public class KitTests
     }
 
     [Test]
+    public void A_chest_that_stands_still_is_drawn_again_only_for_another_size()
+    {
+        GameObject chest = LiveChest.Show(ChestModels.Of(Chests.Coffin), new());
+        screen.Open(chest);
+        TestScreen.Frame(5);
+        Camera camera = chest.GetBelow<LiveChest>()!.camera;
+        Assert.That(camera.Enabled, Is.False);
+
+        Engine.Screen.Resize(640, 360);
+        TestScreen.Frame(1);
+        Engine.Screen.Resize(1280, 720);
+        Assert.That((camera.Enabled, camera.targetTexture!.Height), Is.EqualTo((true, (int)LiveChest.Size.Y)));
+    }
+
+    [Test]
     public void What_has_been_said_already_is_said_again_in_another_language()
     {
         const string Toast = "Message.Save.Failed", Reward = "Reward.Finish";
