@@ -6,23 +6,27 @@ namespace Skirmora.Content;
 /// <summary>Good news, wherever the player is: goals are reached in the middle of a match.</summary>
 public static class Notifications
 {
-    private const float Shown = 3;
+    private const float Shown = 3, Height = 100;
 
     /// <summary>
-    /// It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone. Other
-    /// windows have the least to do at their lower edge.
+    /// It is the last thing on the left, in a match and in the lobby. At the end of one it leaves the ways to go on alone, and what the
+    /// winner says. Other windows have the least to do at their lower edge.
     /// </summary>
     private static float Top => AbstractUICanvas.FullscreenBuffer switch
     {
         [.., UIGameOverWindow] => 24,
+        [.., UIGameClearWindow] => 264,
         _ when GameSession.IsInitialized => 224,
         [.., UILobbyWindow] => 344,
-        _ => 612,
+        _ => Engine.Screen.Canvas.Y - Height - 8,
     };
 
     /// <summary>Where the player buys or unpacks things, it would lie over them. It goes on when he is through.</summary>
     private static bool HasToWait =>
         UIChestUnpackWindow.IsWatched || AbstractUICanvas.FullscreenBuffer is [.., UIShopWindow or UIBattlePassWindow];
+
+    /// <summary>Among the goals themselves, whoever has reached one sees it.</summary>
+    private static bool IsHidden => HasToWait || AbstractUICanvas.FullscreenBuffer is [.., UIMilestoneWindow];
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
@@ -48,8 +52,8 @@ public static class Notifications
         return new(
             new Canvas { Order = 890 }, window, group, notice, Hint().At(Anchors.BottomLeft, 24, 134),
             new Follower<float>(Binding.Watch(() => Top), top => notice.At(Anchors.TopLeft, 24, top)),
-            new Follower<bool>(Binding.Watch(static () => HasToWait), hasToWait =>
-                group.Alpha = notice.Need<Animator>().Speed = hasToWait ? 0 : 1));
+            new Follower<bool>(Binding.Watch(static () => HasToWait), hasToWait => notice.Need<Animator>().Speed = hasToWait ? 0 : 1),
+            new Follower<bool>(Binding.Watch(static () => IsHidden), isHidden => group.Alpha = isHidden ? 0 : 1));
     });
 
     /// <summary>The whole plate sends it away, but it takes no key and no focus from whoever is fighting.</summary>
@@ -76,7 +80,7 @@ public static class Notifications
                 .At(Anchors.Left, 6).Sized(68, 68),
             new GameObject(new Area(), icon).At(Anchors.Left, 7).Sized(66, 88),
             Column(title, description).Spaced(2).At(Anchors.TopLeft, 80, 12).Sized(134, 0),
-            Icon("cross", 9).In(Theme.Muted).At(Anchors.TopRight, 7, 6)).Sized(224, 100);
+            Icon("cross", 9).In(Theme.Muted).At(Anchors.TopRight, 7, 6)).Sized(224, Height);
     }
 
     /// <summary>Waits for the player to come to the lobby, where he can do something about it.</summary>
