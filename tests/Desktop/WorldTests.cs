@@ -91,6 +91,18 @@ public class WorldTests
         }
     }
 
+    [Test]
+    public void A_large_noise_beside_the_window_still_reaches_into_it()
+    {
+        var ring = new Brush();
+        ring.Ring(default, .8f, 1, Color.White);
+        GameObject noise = new(new SpriteRenderer { picture = ring }) { transform = { Position = new(14, 0, 0), LocalScale = new(9) } };
+        GameObject camera = Camera;
+
+        Screenshot picture = Show(camera, noise);
+        Assert.That(At(picture, camera.Need<Camera>().WorldToViewport(new(6, 0, 0))), Is.EqualTo(Color.White));
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void Whoever_hides_in_a_bush_shows_through_its_chequered_leaves(bool isStatic)

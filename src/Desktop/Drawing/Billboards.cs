@@ -92,10 +92,9 @@ internal static class Billboards
     private static Matrix4x4 Facing(in Lens lens, Vector3 at) => Matrix4x4.Create(
         new(lens.Right, 0), new(lens.Up, 0), new(lens.Back, 0), new(at, 1));
 
-    private static void Picture(Brush brush, in Lens lens, Brush picture, in Matrix4x4 place, Color tint)
+    public static void Picture(Brush brush, in Lens lens, Brush picture, in Matrix4x4 place, Color tint)
     {
-        const float Widest = 3;
-        if (tint.A > 0 && lens.Sees(place.Translation, Widest)) brush.Add(picture, place, tint);
+        if (tint.A > 0 && lens.Sees(picture, place)) brush.Add(picture, place, tint);
     }
 
     private static void Polygon(

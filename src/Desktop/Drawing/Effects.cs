@@ -90,7 +90,7 @@ internal sealed class Effects : IDisposable
         switch (it)
         {
             case EffectRenderer effect:
-                if (effect.alpha > 0 && IsSeen(lens, effect)) brush.Add(effect.Brush, effect.transform.Matrix, Color.White.WithAlpha(effect.alpha));
+                Billboards.Picture(brush, lens, effect.Brush, effect.transform.Matrix, Color.White.WithAlpha(effect.alpha));
                 break;
             case GlowRenderer glow:
                 Billboards.Glow(brush, lens, glow.transform.Position, glow.size / 2, glow.color);
@@ -106,13 +106,6 @@ internal sealed class Effects : IDisposable
                 break;
         }
         Append(brush, BlendOf(it));
-    }
-
-    /// <summary>The lines of all noises reach far beyond the window.</summary>
-    private static bool IsSeen(in Lens lens, EffectRenderer it)
-    {
-        var ball = Ball.Around(it.Brush.Corners, it.transform.Matrix);
-        return lens.Sees(ball.Middle, ball.Radius);
     }
 
     private void Collect(in Lens lens, IReadOnlyList<DrawnLine> lines, bool isCovered)

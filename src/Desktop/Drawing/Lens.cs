@@ -39,6 +39,13 @@ internal readonly struct Lens
 
     public Vector3 TowardsEye(Vector3 from) => hasPerspective ? Vector3.Normalize(Eye - from) : Back;
 
+    /// <summary>Many noises lie beside the window, and a large one reaches into it from far away.</summary>
+    public bool Sees(Brush picture, in Matrix4x4 place)
+    {
+        var ball = Ball.Around(picture.Corners, place);
+        return Sees(ball.Middle, ball.Radius);
+    }
+
     public bool Sees(Vector3 middle, float radius)
     {
         var at = new Vector4(middle, 1);
