@@ -79,7 +79,7 @@ public static class Actions
         // Whoever goes through a chest by key mustn't buy the next one with the same key.
         Buy = MenuAction.On<ShopItemInstance>((from, it) =>
         {
-            from.GetAbove<Canvas>()?.Focus = null;
+            if (it.IsPurchasable) from.GetAbove<Canvas>()?.Focus = null;
             it.RequestPurchase();
         }),
         UnlockSeasonStep = MenuAction.On<BattlePassItemInstance>(it => it.RequestUnlock()),

@@ -115,6 +115,22 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void Keys_find_a_lost_focus_where_it_was()
+    {
+        Button first = ButtonAt(-300, 0), offer = ButtonAt(100, 0), next = ButtonAt(200, 0);
+        Canvas window = screen.Open(first.gameObject, offer.gameObject, next.gameObject);
+        window.Focus = offer;
+        window.Focus = null;
+        Press(Control.Left);
+        Assert.That(window.Focus, Is.SameAs(offer));
+
+        offer.gameObject.Destroy();
+        Frame();
+        Press(Control.Left);
+        Assert.That(window.Focus, Is.SameAs(next));
+    }
+
+    [Test]
     public void A_held_direction_repeats()
     {
         Button[] row = [.. Enumerable.Range(0, 10).Select(i => ButtonAt(-500 + 110 * i, 0))];

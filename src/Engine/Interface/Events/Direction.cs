@@ -30,5 +30,9 @@ internal static class Direction
         return next;
     }
 
+    /// <summary>Itself, if it is still among them.</summary>
+    public static Selectable? Nearest(Selectable place, List<Selectable> among) =>
+        among.MinBy(it => Vector2.DistanceSquared(MiddleOf(it), MiddleOf(place)));
+
     private static Vector2 MiddleOf(Selectable it) => Vector2.Transform(it.Area.Rect.Middle, it.Area.Matrix);
 }

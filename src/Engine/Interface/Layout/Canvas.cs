@@ -15,6 +15,9 @@ public sealed class Canvas : Area
     private static readonly List<Canvas> all = [];
     private readonly List<Drawn> drawn = [];
 
+    /// <summary>Had the focus, and may be gone: there keys find it again.</summary>
+    private Selectable? lastFocus;
+
     /// <summary>All live ones, from back to front.</summary>
     public static IReadOnlyList<Canvas> All => all;
 
@@ -42,7 +45,11 @@ public sealed class Canvas : Area
     public Selectable? Focus
     {
         get => field.Exists() && field.IsActiveAndEnabled && !field.gameObject.IsLeaving ? field : null;
-        set;
+        set
+        {
+            field = value;
+            if (value is not null) lastFocus = value;
+        }
     }
 
     /// <summary>
@@ -84,7 +91,11 @@ public sealed class Canvas : Area
     {
         List<Selectable> controls = gameObject.AllBelow<Selectable>();
         controls.RemoveAll(static it => !it.CanHaveFocus);
-        if ((Focus is { } from ? Direction.Next(from, controls, direction) : controls.FirstOrDefault()) is not { } next) return;
+        Selectable? next =
+            Focus is { } from ? Direction.Next(from, controls, direction)
+            : lastFocus is { } place ? Direction.Nearest(place, controls)
+            : controls.FirstOrDefault();
+        if (next is null) return;
 
         (Focus, IsFocusMoved) = (next, true);
         next.gameObject.GetAbove<ScrollList>()?.Reveal(next.Area);
