@@ -69,7 +69,7 @@ public static class ShopWindow
 
     private static GameObject Guests()
     {
-        GameObject list = Column().Spaced(4);
+        GameObject list = Column().Spaced(3); // all eight are in view
         foreach (var (who, offer) in Shop.Invitations)
         {
             var it = new Bound<CharacterInstance>(DataHub.Characters.Get(who));

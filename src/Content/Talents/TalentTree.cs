@@ -69,7 +69,7 @@ public static class TalentTree
     {
         who.decoration.techtreePrefab = new($"{who.Name}Tree", () => Build(who));
         who.decoration.skillPreviewPrefab = new($"{who.Name}Skills", () =>
-            Column([new UICharacterSkillPreviewBox(), .. Parts.SkillsOf(who).Select(SkillRow)]).Spaced(5));
+            Column([new UICharacterSkillPreviewBox(), .. Parts.SkillsOf(who).Select(SkillRow)]).Spaced(3)); // all six are in view
         who.decoration.talentPreviewPrefab = new($"{who.Name}Talents", () =>
             Row([new UICharacterTalentPreviewBox(), .. Parts.SkillsOf(who).SelectMany(it => it.Data.talents).Select(Preview)]).Spaced(6));
     }
@@ -159,7 +159,7 @@ public static class TalentTree
                 .Sized(38, 38),
             Column(
                 SkillNameLabel(it).In(Theme.Bold(16)),
-                SkillTooltipLabel(it).In(Theme.Regular(13, Theme.Muted) with { Fit = TextFit.Cut })).Spaced(-1).Grow()).Grow().Sized(0, 46));
+                SkillTooltipLabel(it).In(Theme.Regular(13, Theme.Muted) with { Fit = TextFit.Cut })).Spaced(-1).Grow()).Grow().Sized(0, 44));
     }
 
     private static GameObject Preview(TalentData talent)
