@@ -14,20 +14,28 @@ namespace Skirmora.Bench;
 internal static class OpeningBench
 {
     private const int Starts = 9;
+    private const float FrameLength = 1 / 60f;
     private const string Answer = "opening: ";
 
     public static void Run()
     {
-        double[][] all = [.. Enumerable.Range(0, Starts).Select(_ => Milliseconds())];
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        double[] first = Milliseconds(folder);
+        double[][] all = [.. Enumerable.Range(0, Starts).Select(_ => Milliseconds(folder))];
+        Directory.Delete(folder, recursive: true);
         Console.WriteLine($"all content: {all.Min(it => it[0]) / 100:0.00} × the 100 ms it may take");
         if (all[0].Length == 1) Console.WriteLine("first match: needs a display");
         else
             Console.WriteLine($"first match: {all.Min(it => it[1] + it[2]) / 100:0.00} × the 100 ms it may take, "
-                + $"{all.Min(it => it[1]):0} ms for the arena and {all.Min(it => it[2]):0} ms for its first picture");
+                + $"{all.Min(it => it[1]):0} ms for the arena and {all.Min(it => it[2]):0} ms for its first picture; "
+                + $"{first[1] + first[2]:0} ms when nobody has played here yet");
     }
 
-    public static void RunOnce()
+    /// <param name="folder">The player's, who has been here before when something is in it.</param>
+    public static void RunOnce(string folder)
     {
+        Profile.Use(folder);
+        CompiledCode.Remember();
         long start = Stopwatch.GetTimestamp();
         GameContent.Open();
         Tell(Stopwatch.GetElapsedTime(start));
@@ -35,32 +43,33 @@ internal static class OpeningBench
         if (window is null) return;
 
         (window.KeepsPace, window.IsHurried) = (false, true);
-        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
-        Profile.Use(folder);
         _ = Figures.Prepare();
         _ = new Evening(window);
-        for (int i = 0; i < 120; i++) window.Frame(1 / 60f); // a look around the lobby
+        for (int i = 0; i < 120; i++) window.Frame(FrameLength); // a look around the lobby
         DataHub.Account.PlayActiveGameMode();
         TimeSpan loading = default;
-        while (GameSession.Instance is not { IsSceneLoaded: true }) loading = Frame(window);
+        while (GameSession.Instance is not { IsSceneLoaded: true })
+        {
+            if (TimeSpan.FromSeconds(FrameLength) - loading is { Ticks: > 0 } rest) Thread.Sleep(rest); // as the cover has it
+            loading = Frame(window);
+        }
         Tell(loading);
         Tell(Frame(window));
         Application.Close();
-        Directory.Delete(folder, recursive: true);
     }
 
     private static TimeSpan Frame(Window window)
     {
         long start = Stopwatch.GetTimestamp();
-        window.Frame(1 / 60f);
+        window.Frame(FrameLength);
         return Stopwatch.GetElapsedTime(start);
     }
 
     private static void Tell(TimeSpan time) => Console.WriteLine(Answer + time.TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
 
-    private static double[] Milliseconds()
+    private static double[] Milliseconds(string folder)
     {
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [typeof(OpeningBench).Assembly.Location, "opening", "once"])
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", [typeof(OpeningBench).Assembly.Location, "opening", "once", folder])
         {
             RedirectStandardOutput = true,
         })!;

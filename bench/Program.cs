@@ -33,7 +33,7 @@ if (args is ["play", "--against", var folder]) PlayBench.Run(folder);
 else if (args is ["play", var character]) PlayBench.RunAs(character);
 else if (args is ["rounds", var mode, var fighter, var manner, .. var album])
     RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
-else if (args is ["opening", "once"]) OpeningBench.RunOnce();
+else if (args is ["opening", "once", var player]) OpeningBench.RunOnce(player);
 else if (args is ["attacks", var attack]) AttackBench.Run(attack);
 else if (args is ["online", var rooms]) OnlineBench.Run(int.Parse(rooms));
 else if (args is ["server", .. var settings]) ServerProcess.Run(settings);

@@ -94,6 +94,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         NextGameMode = null;
         GameMode = gameMode;
         Name = $"[{prefabName}] {gameMode.ID}.{ID}";
+        CompiledCode.Begin("match");
         gameObject.KeepAcrossScenes();
         Context.Initialize(this);
 

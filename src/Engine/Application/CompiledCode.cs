@@ -1,0 +1,25 @@
+using System.Runtime;
+
+namespace Skirmora.Engine;
+
+/// <summary>
+/// Part of the code is compiled when it first runs, and a match begins with much that has never run. What a stretch of the game
+/// needed is noted in the player's folder: in the next session it is compiled beside the game as soon as that stretch begins.
+/// </summary>
+public static class CompiledCode
+{
+    private static readonly HashSet<string> begun = [];
+
+    /// <summary>For programs that players start; in all others nothing is noted.</summary>
+    public static void Remember()
+    {
+        ProfileOptimization.SetProfileRoot(Profile.Folder);
+        Begin("start");
+    }
+
+    /// <summary>The stretch before ends here. Only its first time in a session counts: later there is next to nothing to compile.</summary>
+    public static void Begin(string stretch)
+    {
+        if (begun.Add(stretch)) ProfileOptimization.StartProfile($"compiled-{stretch}");
+    }
+}
