@@ -23,8 +23,8 @@ public static class Results
         Beside(RewardPage.SoFar(), x: 1, height: 448).Passes(Passage.Window, delay: .45f),
         .. Rules.TrainLeaves.IsTimeUp ? [] : (ReadOnlySpan<GameObject>)
         [
-            // In a narrow window, it lies across the panels' edges.
-            Speech(Me.decoration.expressionDefeatMessageKey, Anchors.Top, delay: .9f).At(Anchors.Bottom, 0, 62),
+            // In a narrow window, it lies across the panels' edges. In a tall one, it stays at the figure's feet.
+            Speech(Me.decoration.expressionDefeatMessageKey, Anchors.Top, delay: .9f).At(new(new(.5f, .86f), new(.5f, .86f))).Pivoted(.5f, 0),
         ],
     ]).Guarded());
 

@@ -2,7 +2,7 @@ namespace Skirmora.Game;
 
 public readonly record struct OpenGameMinimapWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 
-/// <summary>Shows humans what lies around them. It is as wide as the screen's shape asks; zombies have none.</summary>
+/// <summary>Shows humans what lies around them. It always has the shape of the screen; zombies have none.</summary>
 public sealed class UIGameMinimapWindow : AbstractUICanvas<UIGameMinimapWindow, OpenGameMinimapWindow>, IInitializable
 {
     /// <summary>Has a <see cref="GameCameraMinimap"/>.</summary>
@@ -28,14 +28,26 @@ public sealed class UIGameMinimapWindow : AbstractUICanvas<UIGameMinimapWindow, 
             Dispose();
             return false;
         }
-        float aspect = (float)Screen.Width / Screen.Height;
-        var texture = new RenderTexture((int)(aspect * renderTexture.Height), renderTexture.Height);
-        renderImage.Texture = texture;
-        Area area = renderImage.Area;
-        area.Size = new(aspect * area.Size.Y, area.Size.Y);
+        RenderTexture texture = renderImage.Texture = new(0, renderTexture.Height);
+        Fit(texture);
         if (!GameCameraMinimap.Instance.Exists()) minimapCameraPrefab.Instantiate();
         BroadcastGameEvent(new RequestMinimapInitialization(texture));
         return true;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (renderImage.Texture is { } texture) Fit(texture);
+    }
+
+    private void Fit(RenderTexture texture)
+    {
+        float aspect = (float)Screen.Width / Screen.Height;
+        int width = (int)(aspect * texture.Height);
+        if (texture.Width == width) return;
+        texture.Resize(width, texture.Height);
+        Area area = renderImage.Area;
+        area.Size = new(aspect * area.Size.Y, area.Size.Y);
     }
 }
 

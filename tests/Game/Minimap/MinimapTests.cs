@@ -85,6 +85,10 @@ public sealed class MinimapTests
         Live();
         Assert.That((GameCameraMinimap.Instance, camera.camera.Enabled), Is.EqualTo((camera, true)));
         Assert.That(camera.camera.targetTexture, Is.SameAs(picture.Texture).And.Not.SameAs(first));
+        Screen.Resize(800, 800);
+        match.Step(.1f);
+        Screen.Resize(1280, 720);
+        Assert.That((picture.Texture!.Width, picture.Area.Size.X), Is.EqualTo((256, 100f)), "it follows the window");
         window.Destroy();
         camera.gameObject.Destroy();
 
