@@ -14,7 +14,8 @@ public sealed class Window : IDisposable
     private readonly InterfacePainter flat;
     private long frameStart = Stopwatch.GetTimestamp();
     private float frameTime;
-    private bool isPictureWaiting;
+    private bool isPictureWaiting, fillsScreen;
+    private long lastChangeOver;
 
     private Window()
     {
@@ -67,7 +68,20 @@ public sealed class Window : IDisposable
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         devices.Read();
         Loop.Frame(seconds);
-        if (Input.Keyboard.WentDown(Control.F11)) Raylib.ToggleBorderlessWindowed();
+        if (Input.Keyboard.WentDown(Control.F11)) fillsScreen = !fillsScreen;
+        if (fillsScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) ChangeOver();
+    }
+
+    /// <summary>
+    /// Only when the last change is through: the window library remembers the size that the window has now, and would never find
+    /// back from one that it had on the way.
+    /// </summary>
+    private void ChangeOver()
+    {
+        const float Longest = .5f;
+        if (Stopwatch.GetElapsedTime(lastChangeOver).TotalSeconds < Longest) return;
+        lastChangeOver = Stopwatch.GetTimestamp();
+        Raylib.ToggleBorderlessWindowed();
     }
 
     public void Dispose()
