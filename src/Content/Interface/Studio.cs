@@ -69,6 +69,9 @@ public abstract class LivePicture : Component
     /// <summary>The last picture will do.</summary>
     protected virtual bool IsStill => false;
 
+    /// <summary>Without a texture it would draw on the whole window.</summary>
+    protected override void OnCreate() => camera.Enabled = false;
+
     protected override void OnLateFrame()
     {
         Vector2 size = Vector2.Round(picture.Area.Rect.Size * Screen.Scale * Enlargement);

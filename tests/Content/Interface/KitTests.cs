@@ -200,6 +200,23 @@ public class KitTests
     }
 
     [Test]
+    public void A_figure_is_drawn_into_its_picture_and_never_on_the_window()
+    {
+        int pictures = 0, windows = 0;
+        Loop.Draw += Look;
+        screen.Open(Kit.Figure(Figures.Pip, isHuman: true, yaw: 0, height: 2).Sized(200, 300));
+        TestScreen.Frame(4);
+        Loop.Draw -= Look;
+        Assert.That((pictures, windows), Is.EqualTo((2, 0)));
+
+        void Look()
+        {
+            pictures += Camera.All.Count(it => it.targetTexture is not null);
+            windows += Camera.All.Count(it => it.targetTexture is null);
+        }
+    }
+
+    [Test]
     public void One_ring_stands_around_the_control_that_keys_act_on()
     {
         GameObject left = Button("Left", null).Sized(100, 48).At(Anchors.TopLeft, 50, 50);
