@@ -59,7 +59,8 @@ public static class Results
 
     private static GameObject Headline(string key, Gradient color) => Layers(
         Text(key).In(Theme.Headline).In(color).At(Anchors.Top, 0, 22).Passes(Passage.Headline),
-        (Rules.TrainLeaves.IsTimeUp ? MissedTrain() : NextRound.Place(Theme.Bold(18).Outlined)).At(Anchors.Top, 0, 116)).Fill();
+        (Rules.TrainLeaves.IsTimeUp ? MissedTrain() : NextRound.Place(Theme.Bold(18).Outlined)).At(Anchors.Top, 0, 116)
+            .Passes(Passage.Fade)).Fill();
 
     private static GameObject MissedTrain() =>
         Text("Result.MissedTrain", Match.KillCount, Rules.KnockOuts.requiredKillCount).In(Theme.Bold(18).Outlined);
