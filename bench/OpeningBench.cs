@@ -54,7 +54,7 @@ internal static class OpeningBench
             loading = Frame(window);
         }
         Tell(loading);
-        Tell(Frame(window));
+        Tell(Frame(window) + Frame(window)); // the first still lies behind the cover
         Application.Close();
     }
 

@@ -99,8 +99,9 @@ public sealed class Window : IDisposable
     {
         if (isPictureWaiting) Raylib.SwapScreenBuffer();
         Raylib.BeginDrawing();
-        world.Draw();
-        flat.Draw();
+        bool isHidden = Canvas.IsArenaHidden;
+        world.Draw(isHidden);
+        flat.Draw(isAlone: isHidden || Engine.Camera.Main is null);
         Rlgl.DrawRenderBatchActive();
         Show();
         Raylib.PollInputEvents();

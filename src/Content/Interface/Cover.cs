@@ -3,13 +3,14 @@ namespace Skirmora.Content.Interface;
 /// <summary>What the player sees between two scenes: the street, and something worth knowing.</summary>
 public static class Cover
 {
-    private const float FadeTime = .18f;
+    /// <summary>At its end it stays for a frame: the arena behind it comes to light meanwhile.</summary>
+    private const float FadeTime = .18f, Frame = .02f;
 
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
     private static readonly AnimatorController moves = AbstractAnimationSequencePlayer.DefineController("CoverMoves",
         new AnimatorClip(FadeTime).Animate(alpha, (0, 0), (FadeTime, 1)),
-        new AnimatorClip(FadeTime).Animate(alpha, (0, 1), (FadeTime, 0)));
+        new AnimatorClip(Frame + FadeTime).Animate(alpha, (0, 1), (Frame, 1), (Frame + FadeTime, 0)));
 
     /// <summary>On the way into a match, and back.</summary>
     public static readonly Template Match = new("Cover", static () =>

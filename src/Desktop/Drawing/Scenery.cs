@@ -19,6 +19,7 @@ internal sealed class Scenery : IDisposable
     private readonly List<Block> blocks = [];
     private Task<Baked>? work;
     private int lightVersion;
+    private bool isCoarse;
 
     /// <summary>
     /// A new arena gets a coarse floor first, and the fine one while the game goes on. A slow machine would stand still for seconds,
@@ -26,8 +27,8 @@ internal sealed class Scenery : IDisposable
     /// </summary>
     public bool IsHurried { get; set; }
 
-    /// <summary>Once a frame. A floor without any picture is worth waiting for.</summary>
-    public void Update()
+    /// <summary>Once a frame. A floor without any picture is worth waiting for, unless it is hidden anyway.</summary>
+    public void Update(bool isHidden)
     {
         bool isMissingFloor = false, isIncomplete = false, isEmpty = true;
         for (int i = 0; i < Renderer.All.Count; i++)
@@ -48,14 +49,14 @@ internal sealed class Scenery : IDisposable
             work = null;
             return;
         }
-        bool isUrgent = IsHurried && isMissingFloor;
-        if (isUrgent) Show(Prepare(Coarse)());
-        if (isUrgent || work is null && (isMissingFloor || isIncomplete || lightVersion != Light.Version))
+        bool isUrgent = IsHurried && isMissingFloor && !isCoarse;
+        if (isUrgent || work is null && (isMissingFloor || isIncomplete || isCoarse || lightVersion != Light.Version))
         {
             lightVersion = Light.Version;
-            work = Task.Run(Prepare(detail: 1));
+            isCoarse = IsHurried && isMissingFloor;
+            work = Task.Run(Prepare(isCoarse ? Coarse : 1));
         }
-        if (work is null || !work.IsCompleted && (isUrgent || !isMissingFloor)) return;
+        if (work is null || !work.IsCompleted && (isHidden || !isMissingFloor)) return;
         Baked baked = work.Result;
         work = null;
         Show(baked);
@@ -127,52 +128,57 @@ internal sealed class Scenery : IDisposable
         return hasOthers;
     }
 
-    /// <summary>Hidden things get their light too, because they may appear at any time.</summary>
+    /// <summary>
+    /// Hidden things get their light too, because they may appear at any time. What stands in the same place with the same shape, to
+    /// take turns, shares it.
+    /// </summary>
     private static Func<Baked> Prepare(float detail)
     {
         var bake = new LightBake();
-        List<(MeshRenderer it, Matrix4x4 place)> meshes = [];
-        foreach (MeshRenderer it in Scenes.FindAll<MeshRenderer>(includeInactive: true))
-            if (it.isStatic) meshes.Add((it, it.transform.Matrix));
+        IGrouping<(Mesh, Matrix4x4), MeshRenderer>[] things =
+        [
+            .. Scenes.FindAll<MeshRenderer>(includeInactive: true).Where(static it => it.isStatic)
+                .GroupBy(static it => (it.mesh, it.transform.Matrix)),
+        ];
         List<(FloorRenderer it, FloorArea area)> areas = [];
         foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, detail)));
 
         return () =>
         {
-            var lit = new LitMesh[meshes.Count];
+            var lit = new LitMesh[things.Length];
             Parallel.For(0, lit.Length, i =>
             {
-                (MeshRenderer it, Matrix4x4 place) = meshes[i];
-                lit[i] = new(it, Ball.Around<Vertex>(it.mesh.Vertices, place), bake.Paint(it.mesh, place));
+                (Mesh mesh, Matrix4x4 place) = things[i].Key;
+                lit[i] = new([.. things[i]], mesh.Triangles, Ball.Around<Vertex>(mesh.Vertices, place), bake.Paint(mesh, place));
             });
-            return new(lit, [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]);
+            return new(Join(lit), [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]);
         };
+    }
+
+    /// <summary>Few large pieces of geometry draw faster than many small ones.</summary>
+    private static List<Pack> Join(LitMesh[] meshes)
+    {
+        List<Pack> packs = [];
+        foreach (LitMesh it in meshes)
+        {
+            if (packs.Count == 0 || packs[^1].Corners.Count + it.Corners.Length > ushort.MaxValue) packs.Add(new([], [], []));
+            Pack pack = packs[^1];
+            foreach (MeshRenderer renderer in it.Renderers) pack.Pieces.Add(new(renderer, it.Ball, pack.Triangles.Count));
+            foreach (ushort index in it.Triangles) pack.Triangles.Add((ushort)(index + pack.Corners.Count));
+            pack.Corners.AddRange(it.Corners);
+        }
+        return packs;
     }
 
     private void Show(Baked baked)
     {
         Clear();
-        List<BrushCorner> corners = [];
-        List<ushort> triangles = [];
-        List<Piece> members = [];
-        foreach (LitMesh it in baked.Meshes)
+        foreach (Pack it in baked.Packs)
         {
-            if (corners.Count + it.Corners.Length > ushort.MaxValue) Close();
-            var piece = new Piece(it.Renderer, it.Ball, triangles.Count);
-            pieces.Add(it.Renderer, piece);
-            members.Add(piece);
-            foreach (ushort index in it.Renderer.mesh.Triangles) triangles.Add((ushort)(index + corners.Count));
-            corners.AddRange(it.Corners);
+            foreach (Piece piece in it.Pieces) pieces.Add(piece.Renderer, piece);
+            blocks.Add(new(new(CollectionsMarshal.AsSpan(it.Corners), CollectionsMarshal.AsSpan(it.Triangles)), it.Pieces));
         }
-        Close();
         foreach (LitFloor it in baked.Floors) floors.Add(it.Renderer, new(it.Renderer, it.Area, it.Pixels));
-
-        void Close()
-        {
-            if (triangles.Count > 0)
-                blocks.Add(new(new(CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(triangles)), members));
-            (corners, triangles, members) = ([], [], []);
-        }
     }
 
     private void Clear()
@@ -184,9 +190,11 @@ internal sealed class Scenery : IDisposable
         floors.Clear();
     }
 
-    private sealed record Baked(LitMesh[] Meshes, LitFloor[] Floors);
+    private sealed record Baked(List<Pack> Packs, LitFloor[] Floors);
 
-    private sealed record LitMesh(MeshRenderer Renderer, Ball Ball, BrushCorner[] Corners);
+    private sealed record LitMesh(MeshRenderer[] Renderers, ushort[] Triangles, Ball Ball, BrushCorner[] Corners);
+
+    private sealed record Pack(List<BrushCorner> Corners, List<ushort> Triangles, List<Piece> Pieces);
 
     private sealed record LitFloor(FloorRenderer Renderer, FloorArea Area, uint[] Pixels);
 

@@ -26,13 +26,14 @@ internal sealed class WorldPainter : IDisposable
     /// <summary>What a camera drew into its texture, for the interface.</summary>
     public Texture2D PictureOf(RenderTexture texture) => textures[texture].Texture;
 
-    public void Draw()
+    /// <param name="isHidden">Something flat will lie over all of the window.</param>
+    public void Draw(bool isHidden)
     {
-        if (IsLightSeen) scenery.Update();
+        if (IsLightSeen) scenery.Update(isHidden);
         Begin();
         frame++;
-        Draw(intoTextures: true); // when the interface shows them, the processor's other cores are done with them
-        Draw(intoTextures: false);
+        DrawCameras(intoTextures: true); // when the interface shows them, the processor's other cores are done with them
+        if (!isHidden) DrawCameras(intoTextures: false);
         End();
         solids.Tidy();
         textures.Tidy();
@@ -49,7 +50,7 @@ internal sealed class WorldPainter : IDisposable
         return image;
     }
 
-    private void Draw(bool intoTextures)
+    private void DrawCameras(bool intoTextures)
     {
         for (int i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is var it && it.targetTexture is not null == intoTextures && !HasPicture(it)) Draw(new Lens(it));

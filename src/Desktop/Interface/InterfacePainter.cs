@@ -17,14 +17,15 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
     private Vector2 restingSize;
     private float rest;
 
-    public void Draw()
+    /// <param name="isAlone">There is no world behind it.</param>
+    public void Draw(bool isAlone)
     {
         photographer.IsReady = true;
         if (artwork is null || IsTimeToRepaint(artwork)) artwork = StartAnew();
         Collect(artwork);
         if (artwork.IsFull) Collect(artwork = StartAnew());
         artwork.Upload();
-        quads.Draw(Vector2.Round(Screen.Canvas * artwork.Scale), isAlone: Engine.Camera.Main is null);
+        quads.Draw(Vector2.Round(Screen.Canvas * artwork.Scale), isAlone);
     }
 
     public void Dispose()

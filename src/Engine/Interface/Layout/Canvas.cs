@@ -61,6 +61,20 @@ public sealed class Canvas : Area
     /// <summary>The player wants to leave this window.</summary>
     public event Action? Back;
 
+    /// <summary>A photo lies over the whole window, and hides whatever is behind it.</summary>
+    public static bool IsArenaHidden
+    {
+        get
+        {
+            Rect window = new(0, 0, Screen.Canvas.X, Screen.Canvas.Y);
+            foreach (Canvas canvas in all)
+                foreach (ref readonly Drawn it in canvas.Drawn)
+                    if (it is { Graphic: Backdrop, Alpha: 1 } && it.Rect.Transform(it.Matrix).Overlap(it.Clip).Overlap(window) == window)
+                        return true;
+            return false;
+        }
+    }
+
     /// <summary>What the pointer meets at a point: the frontmost target that was seen there in the last frame.</summary>
     public static Graphic? Find(Vector2 point)
     {
