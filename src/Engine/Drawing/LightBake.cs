@@ -10,7 +10,7 @@ namespace Skirmora.Engine;
 public sealed class LightBake
 {
     /// <summary>For what runs a hundred thousand times at once, before the runtime finds out by itself: a match waits for it.</summary>
-    private const MethodImplOptions FastAtOnce = MethodImplOptions.AggressiveOptimization;
+    public const MethodImplOptions FastAtOnce = MethodImplOptions.AggressiveOptimization;
 
     private const float FootShade = .55f;
 
