@@ -15,7 +15,7 @@ internal static class Leavings
     private static readonly Color[] Autumn = [Hex("#B9803F"), Hex("#8E9448"), Hex("#C4A052"), Hex("#9A5F3C")];
 
     /// <summary>Blown together here and there.</summary>
-    [MethodImpl(LightBake.FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     public static Color Leaves(Color ground, float x, float z)
     {
         const float Cell = .55f;
@@ -32,7 +32,7 @@ internal static class Leavings
     }
 
     /// <summary>In small groups, between tufts that nobody has mown.</summary>
-    [MethodImpl(LightBake.FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     public static Color Flowers(Color ground, float x, float z)
     {
         const float Cell = .3f;

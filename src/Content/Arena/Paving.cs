@@ -20,7 +20,7 @@ public static class Paving
     private static readonly Color[] Wedges = [Hex("#8C8794"), Hex("#7B7787")], Petals = [Hex("#A58555"), Hex("#C2A16B")];
 
     /// <summary>Square slabs; every second row is moved by half a slab. Some have cracked, and moss grows between others.</summary>
-    [MethodImpl(LightBake.FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     public static Color Slabs(float x, float z)
     {
         const float Size = 1.3f;
@@ -38,7 +38,7 @@ public static class Paving
         return Leavings.Leaves(Lerp(stone, Moss, .6f * moss), x, z);
     }
 
-    [MethodImpl(LightBake.FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     public static Color Grass(float x, float z)
     {
         float patch = Noise((int)MathF.Floor(1.2f * x + .5f * z), (int)MathF.Floor(1.3f * z - .4f * x));
@@ -74,7 +74,7 @@ public static class Paving
     }
 
     /// <summary>Round stones, no two alike; oil and rain have left darker patches.</summary>
-    [MethodImpl(LightBake.FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     public static Color Gravel(float x, float z)
     {
         const float Pitch = .15f;
@@ -121,7 +121,7 @@ public static class Paving
     }
 
     /// <summary>From 0 to 1, and much the same all over a place of this size.</summary>
-    [MethodImpl(LightBake.FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     public static float Patch(float x, float z, float size)
     {
         (x, z) = (x / size, z / size);

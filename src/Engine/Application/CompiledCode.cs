@@ -1,4 +1,5 @@
 using System.Runtime;
+using System.Runtime.CompilerServices;
 
 namespace Skirmora.Engine;
 
@@ -8,6 +9,9 @@ namespace Skirmora.Engine;
 /// </summary>
 public static class CompiledCode
 {
+    /// <summary>For what runs a hundred thousand times at once, before the runtime finds out by itself: a match waits for it.</summary>
+    public const MethodImplOptions FastAtOnce = MethodImplOptions.AggressiveOptimization;
+
     private static readonly HashSet<string> begun = [];
 
     /// <summary>For programs that players start; in all others nothing is noted.</summary>

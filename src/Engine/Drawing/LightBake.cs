@@ -9,9 +9,6 @@ namespace Skirmora.Engine;
 /// </summary>
 public sealed class LightBake
 {
-    /// <summary>For what runs a hundred thousand times at once, before the runtime finds out by itself: a match waits for it.</summary>
-    public const MethodImplOptions FastAtOnce = MethodImplOptions.AggressiveOptimization;
-
     private const float FootShade = .55f;
 
     /// <summary>Things are lit from a little before their surface, so that they don't shade themselves.</summary>
@@ -57,7 +54,7 @@ public sealed class LightBake
         return corners;
     }
 
-    [MethodImpl(FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     private void Paint(ReadOnlySpan<Vertex> vertices, Matrix4x4 place, Span<BrushCorner> corners)
     {
         var ball = Ball.Around(vertices, place);
@@ -95,7 +92,7 @@ public sealed class LightBake
         });
 
         var pixels = new uint[area.PixelWidth * area.PixelHeight];
-        Parallel.For(0, area.PixelHeight, [MethodImpl(FastAtOnce)] (y) =>
+        Parallel.For(0, area.PixelHeight, [MethodImpl(CompiledCode.FastAtOnce)] (y) =>
         {
             for (int x = 0; x < area.PixelWidth; x++)
             {
@@ -128,7 +125,7 @@ public sealed class LightBake
         }
     }
 
-    [MethodImpl(FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     private Vector3 LightAt(Vector3 place, Vector3 normal)
     {
         Vector3 point = place + Lift * normal;
@@ -141,7 +138,7 @@ public sealed class LightBake
             + LampsAt(point, normal, isOnFloor: false) * (.5f + .5f * openness);
     }
 
-    [MethodImpl(FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     private Vector3 LightOnFloor(Vector3 point, int rays)
     {
         float openness = .5f + .5f * SmoothStep(0, FootShade, DistanceToNearest(point));
@@ -169,7 +166,7 @@ public sealed class LightBake
         return nearest;
     }
 
-    [MethodImpl(FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     private Vector3 LampsAt(Vector3 point, Vector3 normal, bool isOnFloor, Vector3 jitter = default)
     {
         const float GlobeRadius = .25f;
@@ -188,7 +185,7 @@ public sealed class LightBake
         return sum;
     }
 
-    [MethodImpl(FastAtOnce)]
+    [MethodImpl(CompiledCode.FastAtOnce)]
     private bool IsShaded(Vector3 from, Vector3 direction, float reach, bool isOnFloor)
     {
         foreach (ref readonly Box box in boxes.AsSpan())

@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmora.Engine;
 
 /// <summary>Solids with flat faces.</summary>
 public partial class Shape
 {
     /// <summary>A box whose normals run over its bevelled edges, so the edges catch light.</summary>
+    [MethodImpl(CompiledCode.FastAtOnce)]
     public Shape Box(Vector3 center, Vector3 size, float bevel = .03f, Matrix4x4? turn = null, float taper = 1)
     {
         Place((turn ?? Matrix4x4.Identity) * Space.Move(center));

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmora.Engine;
 
 /// <summary>
@@ -113,6 +115,7 @@ public sealed partial class Shape
         normalPlace = Matrix4x4.Transpose(inverse);
     }
 
+    [MethodImpl(CompiledCode.FastAtOnce)]
     private int AddVertex(Vector3 position, Vector3 normal, float brightness = 1)
     {
         vertices.Add(new(
@@ -131,6 +134,7 @@ public sealed partial class Shape
     }
 
     /// <summary>Takes the corners in any order: the normals say which side is the front.</summary>
+    [MethodImpl(CompiledCode.FastAtOnce)]
     private void AddTriangle(int a, int b, int c)
     {
         Vertex first = vertices[a], second = vertices[b], third = vertices[c];
