@@ -2,6 +2,8 @@ namespace Skirmora.Tests.Engine;
 
 public sealed class AreaTests
 {
+    private static readonly Photo wall = new("Wall", default, static () => new());
+
     [TearDown]
     public void Close()
     {
@@ -19,6 +21,28 @@ public sealed class AreaTests
         Screen.Resize(width, height);
         Area canvas = Open();
         Assert.That(canvas.Rect, Is.EqualTo(new Rect(0, 0, canvasWidth, canvasHeight)));
+    }
+
+    [TestCase(1280, 720)]
+    [TestCase(2560, 1080)]
+    [TestCase(1366, 767)]
+    [TestCase(401, 997)]
+    public void Behind_a_photo_no_arena_is_drawn_unless_some_of_it_may_be_seen(int width, int height)
+    {
+        Screen.Resize(width, height);
+        var page = new Area { Anchors = Anchors.Fill };
+        var group = new CanvasGroup();
+        Open(new GameObject(page, group, new GameObject(
+            new Area { Anchors = Anchors.Fill }, new Backdrop { Photo = wall })));
+        Assert.That(Canvas.IsArenaHidden, Is.True);
+
+        group.Alpha = .99f;
+        Loop.Step(.02f);
+        Assert.That(Canvas.IsArenaHidden, Is.False, "it fades");
+
+        (group.Alpha, page.Shift) = (1, new(0, 3));
+        Loop.Step(.02f);
+        Assert.That(Canvas.IsArenaHidden, Is.False, "it slides");
     }
 
     [Test]
