@@ -18,7 +18,8 @@ public static class Cover
         GameObject enter = Tips("Tip.Enter.Sound", "Tip.Enter.Lamp", "Tip.Enter.Bush", "Tip.Enter.Coins");
         GameObject exit = Tips("Tip.Exit.Talents", "Tip.Exit.Characters");
         return new GameObject(
-            new Canvas { Order = 100, IsWindow = true }, new CanvasGroup { Alpha = 0 }, new Animator { Controller = moves },
+            new Canvas { Order = 100, IsWindow = true }, new CanvasGroup { Alpha = 0 },
+            new Animator { Controller = moves, IsUnscaled = true },
             new UISceneLoader { tipsOnEnter = enter, tipsOnExit = exit },
             Kit.Backdrop(Backdrops.Street, .5f),
             Kit.Text("Loading").In(Theme.Call.Outlined).At(Anchors.Middle, 0, -18),

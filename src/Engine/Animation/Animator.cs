@@ -47,7 +47,7 @@ public sealed class Animator : Component
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Menus move while the game stands still.</summary>
+    /// <summary>Menus move while the game stands still, and no slow frame swallows their motion.</summary>
     public bool IsUnscaled { get; set; }
 
     /// <summary>
@@ -72,7 +72,7 @@ public sealed class Animator : Component
     internal Dictionary<object, object> Targets { get; } = [];
 
     /// <summary>Seconds that a state of speed 1 goes on in this frame.</summary>
-    internal float Delta => (IsUnscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
+    internal float Delta => (IsUnscaled ? Math.Min(Time.UnscaledDelta, Tween.LongestStep) : Time.Delta) * Speed;
 
     public AnimatorStateInfo GetState(int layer = 0) =>
         layer < layers.Length ? layers[layer].Info : new("", "", 0, 0, 0, 0, false);

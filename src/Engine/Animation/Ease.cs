@@ -18,7 +18,7 @@ public static class Ease
 public static class Tween
 {
     /// <summary>What moves often has just been built, which takes time; a slow frame must not swallow the motion.</summary>
-    private const float LongestStep = .04f;
+    internal const float LongestStep = .04f;
 
     /// <summary>
     /// A routine that moves something from 0 to 1, on the menus' clock:
