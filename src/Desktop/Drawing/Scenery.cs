@@ -17,9 +17,13 @@ internal sealed class Scenery : IDisposable
     private readonly Dictionary<MeshRenderer, Piece> pieces = [];
     private readonly Dictionary<FloorRenderer, Floor> floors = [];
     private readonly List<Block> blocks = [];
+    private Task<Dictionary<Spot, LitMesh>> things = Task.FromResult<Dictionary<Spot, LitMesh>>([]);
     private Task<Baked>? work;
     private int lightVersion;
     private bool isCoarse;
+
+    /// <summary>Most of a new arena stands long before its first picture.</summary>
+    public Scenery() => Scenes.Loaded += OnSceneLoaded;
 
     /// <summary>
     /// A new arena gets a coarse floor first, and the fine one while the game goes on. A slow machine would stand still for seconds,
@@ -54,7 +58,7 @@ internal sealed class Scenery : IDisposable
         {
             lightVersion = Light.Version;
             isCoarse = IsHurried && isMissingFloor;
-            work = Task.Run(Prepare(isCoarse ? Coarse : 1));
+            work = Bake(isCoarse ? Coarse : 1);
         }
         if (work is null || !work.IsCompleted && (isHidden || !isMissingFloor)) return;
         Baked baked = work.Result;
@@ -100,6 +104,7 @@ internal sealed class Scenery : IDisposable
 
     public void Dispose()
     {
+        Scenes.Loaded -= OnSceneLoaded;
         Clear();
         solid.Dispose();
         chequered.Dispose();
@@ -128,35 +133,53 @@ internal sealed class Scenery : IDisposable
         return hasOthers;
     }
 
-    /// <summary>
-    /// Hidden things get their light too, because they may appear at any time. What stands in the same place with the same shape, to
-    /// take turns, shares it.
-    /// </summary>
-    private static Func<Baked> Prepare(float detail)
+    private void OnSceneLoaded(Scene scene, SceneLoadMode mode) => LightThings();
+
+    /// <summary>New light for everything, beside the game.</summary>
+    private Task<Baked> Bake(float detail)
     {
+        Task<Dictionary<Spot, LitMesh>> lit = LightThings();
         var bake = new LightBake();
-        IGrouping<(Mesh, Matrix4x4), MeshRenderer>[] things =
-        [
-            .. Scenes.FindAll<MeshRenderer>(includeInactive: true).Where(static it => it.isStatic)
-                .GroupBy(static it => (it.mesh, it.transform.Matrix)),
-        ];
         List<(FloorRenderer it, FloorArea area)> areas = [];
         foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, detail)));
-
-        return () =>
+        return Task.Run(async () =>
         {
-            var lit = new LitMesh[things.Length];
+            LitFloor[] floors = [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))];
+            return new Baked(Join((await lit).Values), floors);
+        });
+    }
+
+    /// <summary>
+    /// Hidden things get their light too, because they may appear at any time. What stands in the same place with the same shape, to
+    /// take turns, shares it. Whatever has nothing new around it keeps the light that it has.
+    /// </summary>
+    private Task<Dictionary<Spot, LitMesh>> LightThings()
+    {
+        Task<Dictionary<Spot, LitMesh>> last = things;
+        var bake = new LightBake();
+        IGrouping<Spot, MeshRenderer>[] all =
+        [
+            .. Scenes.FindAll<MeshRenderer>(includeInactive: true).Where(static it => it.isStatic)
+                .GroupBy(static it => new Spot(it.mesh, it.transform.Matrix)),
+        ];
+        return things = Task.Run(async () =>
+        {
+            Dictionary<Spot, LitMesh> before = await last;
+            var lit = new LitMesh[all.Length];
             Parallel.For(0, lit.Length, i =>
             {
-                (Mesh mesh, Matrix4x4 place) = things[i].Key;
-                lit[i] = new([.. things[i]], mesh.Triangles, Ball.Around<Vertex>(mesh.Vertices, place), bake.Paint(mesh, place));
+                (Mesh mesh, Matrix4x4 place) = all[i].Key;
+                var ball = Ball.Around<Vertex>(mesh.Vertices, place);
+                LightBake around = bake.Around(ball);
+                bool isSame = before.TryGetValue(all[i].Key, out LitMesh? known) && known.Around.IsLike(around);
+                lit[i] = new([.. all[i]], mesh.Triangles, ball, around, isSame ? known!.Corners : around.Paint(mesh, place));
             });
-            return new(Join(lit), [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))]);
-        };
+            return all.Zip(lit).ToDictionary(static it => it.First.Key, static it => it.Second);
+        });
     }
 
     /// <summary>Few large pieces of geometry draw faster than many small ones.</summary>
-    private static List<Pack> Join(LitMesh[] meshes)
+    private static List<Pack> Join(IEnumerable<LitMesh> meshes)
     {
         List<Pack> packs = [];
         foreach (LitMesh it in meshes)
@@ -192,7 +215,9 @@ internal sealed class Scenery : IDisposable
 
     private sealed record Baked(List<Pack> Packs, LitFloor[] Floors);
 
-    private sealed record LitMesh(MeshRenderer[] Renderers, ushort[] Triangles, Ball Ball, BrushCorner[] Corners);
+    private readonly record struct Spot(Mesh Mesh, Matrix4x4 Place);
+
+    private sealed record LitMesh(MeshRenderer[] Renderers, ushort[] Triangles, Ball Ball, LightBake Around, BrushCorner[] Corners);
 
     private sealed record Pack(List<BrushCorner> Corners, List<ushort> Triangles, List<Piece> Pieces);
 

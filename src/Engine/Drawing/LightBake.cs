@@ -57,8 +57,7 @@ public sealed class LightBake
     [MethodImpl(CompiledCode.FastAtOnce)]
     private void Paint(ReadOnlySpan<Vertex> vertices, Matrix4x4 place, Span<BrushCorner> corners)
     {
-        var ball = Ball.Around(vertices, place);
-        LightBake here = Around(ball.Middle, ball.Radius + Lift);
+        LightBake here = Around(Ball.Around(vertices, place));
         for (int i = 0; i < corners.Length; i++)
         {
             Vertex it = vertices[i];
@@ -109,7 +108,15 @@ public sealed class LightBake
         return pixels;
     }
 
-    /// <summary>Only what makes a difference to a thing or a patch of floor: mostly next to nothing.</summary>
+    /// <summary>Only what makes a difference to a thing.</summary>
+    public LightBake Around(Ball it) => Around(it.Middle, it.Radius + Lift);
+
+    /// <summary>Whatever stands in it looks the same.</summary>
+    public bool IsLike(LightBake other) =>
+        lamps.AsSpan().SequenceEqual(other.lamps) && boxes.AsSpan().SequenceEqual(other.boxes)
+        && mounds.AsSpan().SequenceEqual(other.mounds);
+
+    /// <summary>For a thing or a patch of floor: mostly next to nothing.</summary>
     private LightBake Around(Vector3 middle, float radius)
     {
         const float Blur = .2f;
@@ -195,15 +202,23 @@ public sealed class LightBake
         return false;
     }
 
-    private readonly struct Box(LightBlocker it)
+    private readonly record struct Box
     {
-        private readonly Vector3 half = it.size * it.transform.Scale / 2;
-        private readonly Matrix4x4 toBox =
-            Move(-it.transform.ToWorld(it.center)) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(it.transform.Rotation));
+        private readonly Vector3 half;
+        private readonly Matrix4x4 toBox;
 
-        public Ball Ball { get; } = new(it.transform.ToWorld(it.center), (it.size * it.transform.Scale).Length() / 2);
+        public Box(LightBlocker it)
+        {
+            Vector3 middle = it.transform.ToWorld(it.center);
+            half = it.size * it.transform.Scale / 2;
+            toBox = Move(-middle) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(it.transform.Rotation));
+            Ball = new(middle, half.Length());
+            StandsOnFloor = middle.Y - half.Y < .2f;
+        }
 
-        public bool StandsOnFloor { get; } = it.transform.ToWorld(it.center).Y - it.size.Y * it.transform.Scale.Y / 2 < .2f;
+        public Ball Ball { get; }
+
+        public bool StandsOnFloor { get; }
 
         /// <summary>Only from outside: a ray that starts within leaves freely.</summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -226,12 +241,17 @@ public sealed class LightBake
         }
     }
 
-    private readonly struct Mound(LightBlocker it)
+    private readonly record struct Mound
     {
-        private readonly Vector3 middle = it.transform.ToWorld(it.center);
-        private readonly Vector3 half = it.size * it.transform.Scale / 2;
+        private readonly Vector3 middle, half;
 
-        public Ball Ball { get; } = new(it.transform.ToWorld(it.center), (it.size * it.transform.Scale).Length() / 2);
+        public Mound(LightBlocker it)
+        {
+            (middle, half) = (it.transform.ToWorld(it.center), it.size * it.transform.Scale / 2);
+            Ball = new(middle, half.Length());
+        }
+
+        public Ball Ball { get; }
 
         public bool Contains(Vector3 point) => ((point - middle) / half).LengthSquared() <= 1;
 
