@@ -25,6 +25,7 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
         Collect(artwork);
         if (artwork.IsFull) Collect(artwork = StartAnew());
         artwork.Upload();
+        if (!Fits(artwork)) quads.ForgetChanges();
         quads.Draw(Vector2.Round(Screen.Canvas * artwork.Scale), isAlone);
     }
 
@@ -36,12 +37,14 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
 
     private bool IsTimeToRepaint(Artwork artwork)
     {
-        if (Screen.Canvas == artwork.Size && Screen.Scale == artwork.Scale) return false;
+        if (Fits(artwork)) return false;
         var size = new Vector2(Screen.Width, Screen.Height);
         rest = size == restingSize ? rest + Time.UnscaledDelta : 0;
         restingSize = size;
         return rest >= Rest;
     }
+
+    private static bool Fits(Artwork artwork) => Screen.Canvas == artwork.Size && Screen.Scale == artwork.Scale;
 
     private Artwork StartAnew()
     {

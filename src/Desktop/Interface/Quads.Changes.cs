@@ -17,7 +17,11 @@ internal sealed partial class Quads
         ForgetStills();
     }
 
-    private void ForgetChanges() => old = default;
+    /// <summary>
+    /// The next frame is drawn as a whole. While the window is dragged, each one has to be: the window may have lost its picture again
+    /// before anybody hears of its new size.
+    /// </summary>
+    public void ForgetChanges() => old = default;
 
     /// <returns>The area around everything that differs from the frame before.</returns>
     private Rect FindChanges(Vector2 size, Vector2 pixels)
