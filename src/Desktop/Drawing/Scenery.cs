@@ -133,7 +133,11 @@ internal sealed class Scenery : IDisposable
         return hasOthers;
     }
 
-    private void OnSceneLoaded(Scene scene, SceneLoadMode mode) => LightThings();
+    private void OnSceneLoaded(Scene scene, SceneLoadMode mode)
+    {
+        if (mode == SceneLoadMode.Single) (work, isCoarse) = (null, false); // what was being lit is gone
+        LightThings();
+    }
 
     /// <summary>New light for everything, beside the game.</summary>
     private Task<Baked> Bake(float detail)
