@@ -136,14 +136,14 @@ internal sealed class Scenery : IDisposable
     private void OnSceneLoaded(Scene scene, SceneLoadMode mode)
     {
         if (mode == SceneLoadMode.Single) (work, isCoarse) = (null, false); // what was being lit is gone
-        LightThings();
+        LightThings(new());
     }
 
     /// <summary>New light for everything, beside the game.</summary>
     private Task<Baked> Bake(float detail)
     {
-        Task<Dictionary<Spot, LitMesh>> lit = LightThings();
         var bake = new LightBake();
+        Task<Dictionary<Spot, LitMesh>> lit = LightThings(bake);
         List<(FloorRenderer it, FloorArea area)> areas = [];
         foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, detail)));
         return Task.Run(async () =>
@@ -157,10 +157,9 @@ internal sealed class Scenery : IDisposable
     /// Hidden things get their light too, because they may appear at any time. What stands in the same place with the same shape, to
     /// take turns, shares it. Whatever has nothing new around it keeps the light that it has.
     /// </summary>
-    private Task<Dictionary<Spot, LitMesh>> LightThings()
+    private Task<Dictionary<Spot, LitMesh>> LightThings(LightBake bake)
     {
         Task<Dictionary<Spot, LitMesh>> last = things;
-        var bake = new LightBake();
         IGrouping<Spot, MeshRenderer>[] all =
         [
             .. Scenes.FindAll<MeshRenderer>(includeInactive: true).Where(static it => it.isStatic)
