@@ -131,6 +131,18 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void Keys_find_a_focus_that_went_before_any_key_came()
+    {
+        Button far = ButtonAt(-300, 0), gone = ButtonAt(100, 0), near = ButtonAt(200, 0);
+        Canvas window = screen.Open(far.gameObject, gone.gameObject, near.gameObject);
+        window.Focus = gone;
+        gone.gameObject.Destroy();
+        Frame();
+        Press(Control.Left);
+        Assert.That(window.Focus, Is.SameAs(near));
+    }
+
+    [Test]
     public void A_held_direction_repeats()
     {
         Button[] row = [.. Enumerable.Range(0, 10).Select(i => ButtonAt(-500 + 110 * i, 0))];

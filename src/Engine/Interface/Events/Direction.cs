@@ -16,12 +16,12 @@ internal static class Direction
     /// <summary>Among those that lie roughly that way the nearest, where being off the line counts more than being far.</summary>
     public static Selectable? Next(Selectable from, List<Selectable> among, Vector2 direction)
     {
-        Vector2 start = MiddleOf(from);
+        Vector2 start = MiddleOf(from.Area);
         float slope = MathF.Tan(WidestAngle * MathF.PI / 180), least = float.MaxValue;
         Selectable? next = null;
         foreach (Selectable it in among)
         {
-            Vector2 way = MiddleOf(it) - start;
+            Vector2 way = MiddleOf(it.Area) - start;
             float along = Vector2.Dot(way, direction), across = MathF.Abs(way.X * direction.Y - way.Y * direction.X);
             if (it == from || along <= 0 || across > along * slope || along + AcrossWeight * across >= least) continue;
             least = along + AcrossWeight * across;
@@ -31,8 +31,8 @@ internal static class Direction
     }
 
     /// <summary>Itself, if it is still among them.</summary>
-    public static Selectable? Nearest(Selectable place, List<Selectable> among) =>
-        among.MinBy(it => Vector2.DistanceSquared(MiddleOf(it), MiddleOf(place)));
+    public static Selectable? Nearest(Area place, List<Selectable> among) =>
+        among.MinBy(it => Vector2.DistanceSquared(MiddleOf(it.Area), MiddleOf(place)));
 
-    private static Vector2 MiddleOf(Selectable it) => Vector2.Transform(it.Area.Rect.Middle, it.Area.Matrix);
+    private static Vector2 MiddleOf(Area it) => Vector2.Transform(it.Rect.Middle, it.Matrix);
 }

@@ -15,8 +15,8 @@ public sealed class Canvas : Area
     private static readonly List<Canvas> all = [];
     private readonly List<Drawn> drawn = [];
 
-    /// <summary>Had the focus, and may be gone: there keys find it again.</summary>
-    private Selectable? lastFocus;
+    /// <summary>That of the last control with the focus, which may be gone: there keys find it again.</summary>
+    private Area? lastPlace;
 
     /// <summary>All live ones, from back to front.</summary>
     public static IReadOnlyList<Canvas> All => all;
@@ -48,7 +48,7 @@ public sealed class Canvas : Area
         set
         {
             field = value;
-            if (value is not null) lastFocus = value;
+            if (value is not null) lastPlace = value.Area;
         }
     }
 
@@ -107,7 +107,7 @@ public sealed class Canvas : Area
         controls.RemoveAll(static it => !it.CanHaveFocus);
         Selectable? next =
             Focus is { } from ? Direction.Next(from, controls, direction)
-            : lastFocus is { } place ? Direction.Nearest(place, controls)
+            : lastPlace is { } place ? Direction.Nearest(place, controls)
             : controls.FirstOrDefault();
         if (next is null) return;
 
