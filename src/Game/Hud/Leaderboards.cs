@@ -190,6 +190,9 @@ public abstract class GameSessionAbstractLeaderboardItem<TBoard, TItem> : Compon
         OnScoreTick(from, to);
     }
 
+    /// <summary>Whoever drops off the board stops counting, and comes back with the whole score.</summary>
+    protected override void OnDisable() => LeaderboardScore = destinationScore;
+
     protected abstract void OnScoreTick(int fromScore, int toScore);
 
     protected abstract void OnRefresh(bool isLocalPlayer);

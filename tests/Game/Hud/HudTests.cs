@@ -19,7 +19,7 @@ public sealed class HudTests
     private static readonly Template rank = new("Test Rank", () => new(new Area(), new GameSessionKillDeathLeaderboardItem
     {
         icon = new() { background = new Disc(), frame = new Disc(), portrait = new(), nickname = new() },
-        scoreLabel = new(), scoreTickLabel = new(), scoreTickFormat_inc = "+{0}",
+        scoreLabel = new(), scoreTickLabel = new(), scoreTickFormat_inc = "+{0}", animateScore = true,
     }));
 
     private static readonly AnimatorController flight = new();
@@ -218,13 +218,22 @@ public sealed class HudTests
         Pilot[] all = [match.Me.Property.Pilot!, match.Bring(TestCast.Biter).Property.Pilot!, match.Bring(TestCast.Biter).Property.Pilot!];
         match.Bring(TestCast.Pedestrian);
         (all[1].Stat.LeaderboardScore, all[2].Stat.LeaderboardScore) = (5, 7);
-        match.Step(.1f);
+        match.Step(4);
         Assert.That(Seen(), Is.EqualTo($"{all[2].Identity.Nickname} 7 +7, {all[1].Identity.Nickname} 5 +5"));
 
         all[1].Stat.LeaderboardScore = 8;
         all[2].Character!.Owner.Destroy();
-        match.Step(.1f);
+        match.Step(4);
         Assert.That(Seen(), Is.EqualTo($"{all[1].Identity.Nickname} 8 +3, {all[0].Identity.Nickname} 0 "));
+
+        Pilot rival = match.Bring(TestCast.Biter).Property.Pilot!;
+        all[0].Stat.LeaderboardScore = 4;
+        match.Step(.1f);
+        rival.Stat.LeaderboardScore = 6; // and the player drops off the board before it has counted to 4
+        match.Step(.1f);
+        rival.Character!.Owner.Destroy();
+        match.Step(.1f);
+        Assert.That(Seen(), Is.EqualTo($"{all[1].Identity.Nickname} 8 +3, {all[0].Identity.Nickname} 4 +4"));
 
         string Seen() => string.Join(", ", board.Table.Where(it => it.gameObject.ActiveSelf)
             .Select(it => $"{it.icon.nickname.Text} {it.scoreLabel.Text} {it.scoreTickLabel!.Text}"));
