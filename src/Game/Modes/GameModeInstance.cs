@@ -101,7 +101,8 @@ public sealed class GameModeInstance(GameModeData data) : AbstractDataHubInstanc
 
     private bool OnRequestExit(RequestActiveGameSessionExit request)
     {
-        if (request.session is not { } session || session != GameSession.Instance || session.GameMode != this) return false;
+        if (request.session is not { IsLeaving: false } session
+            || session != GameSession.Instance || session.GameMode != this) return false;
         BroadcastGameEvent(new ConfirmActiveGameSessionExit(session));
         return true;
     }

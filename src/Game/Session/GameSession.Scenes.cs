@@ -24,6 +24,7 @@ public sealed partial class GameSession
     {
         if (Instance != this || Application.IsQuitting) return;
 
+        IsLeaving = true;
         Scenes.Loaded -= OnGameSceneLoaded;
         UnsubscribeGameMechanics();
         UnsubscribeGameEvents();

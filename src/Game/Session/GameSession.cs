@@ -37,6 +37,9 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
     /// <summary>The match runs.</summary>
     public bool IsSceneLoaded { get; private set; }
 
+    /// <summary>The player is on his way out, which takes a moment. He leaves once, and buys no other life.</summary>
+    public bool IsLeaving { get; private set; }
+
     private IEnumerable<IGameMechanicCollection> Mechanics =>
         new IGameMechanicCollection?[] { GameMode.Data.mainQuestPack, GameMode.Data.rewards, GameMode.Data.ruleset, GameMode.Data.hotkeys }
             .OfType<IGameMechanicCollection>();

@@ -73,7 +73,7 @@ public sealed class GameSessionContinue<TRequest, TConfirm> : GameSessionContinu
 
     private bool Answer(TRequest request, out string answer)
     {
-        answer = GameSession.IsInitialized ? Refusal() : GameSession.Message_Session_NotInitialized;
+        answer = GameSession.Instance is { IsLeaving: false } ? Refusal() : GameSession.Message_Session_NotInitialized;
         return GameSession.IsInitialized;
     }
 

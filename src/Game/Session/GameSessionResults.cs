@@ -13,12 +13,12 @@ public sealed class GameSessionGameOverControl : AbstractGameSessionChildCompone
         SubscribeGameEvent<RequestGameOver>(
             it => it.session == Session, _ => BroadcastGameEvent(new ConfirmGameOver(Session)), order: Turn.Last);
         SubscribeGameEvent<ConfirmGameOver>(it => it.session == Session, order: Turn.Last);
-        SubscribeGameEvent<RequestActiveGameSessionFreeContinue>(it =>
+        SubscribeGameEvent<RequestActiveGameSessionFreeContinue>(_ => !Session.IsLeaving, it =>
         {
             if (FreeContinueRefusal() is { } refusal) Refuse(refusal);
             else BroadcastGameEvent(new ConfirmActiveGameSessionFreeContinue(it.client));
         });
-        SubscribeGameEvent<RequestActiveGameSessionPaidContinue>(it =>
+        SubscribeGameEvent<RequestActiveGameSessionPaidContinue>(_ => !Session.IsLeaving, it =>
         {
             if (!Mode.PurchasedContinueEnabled || Mode.PurchasedContinueChargeCurrency is not { } wallet)
                 Refuse(Mode.Data.decoration.messageKey_PaidContinueNotAllowed);

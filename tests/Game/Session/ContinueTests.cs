@@ -100,6 +100,17 @@ public sealed class ContinueTests
     }
 
     [Test]
+    public void Nobody_pays_for_a_life_in_a_match_that_he_is_leaving()
+    {
+        Wallet.Amount = 100;
+        DataHub.Account.ActiveGameMode.RequestExit();
+        GameEvent.Broadcast(new RequestActiveGameSessionPaidContinue(match.Me.gameObject));
+        GameSession.Context.PrepaidContinue.Request();
+        GameSession.Context.PurchasedContinue.Request();
+        Assert.That((Wallet.Amount, GameSession.Context.GlobalContinueCount), Is.EqualTo((100, 0)));
+    }
+
+    [Test]
     public void Nobody_sells_for_money_that_nobody_has()
     {
         Mode.prepaidContinueChargeCurrency = Mode.purchasedContinueChargeCurrency = TestMoney.Points;

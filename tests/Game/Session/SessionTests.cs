@@ -23,10 +23,15 @@ public sealed class SessionTests
     }
 
     [Test]
-    public void Nobody_leaves_a_match_that_is_over()
+    public void A_match_is_left_once_however_often_one_presses()
     {
         GameSession first;
-        using (new TestMatch()) first = GameSession.Instance!;
+        using (new TestMatch())
+        {
+            first = GameSession.Instance!;
+            Assert.That(GameEvent.Broadcast(new RequestActiveGameSessionExit(first)), Is.EqualTo(1));
+            Assert.That(GameEvent.Broadcast(new RequestActiveGameSessionExit(first)), Is.Zero, "it takes a moment");
+        }
         Assert.That(GameEvent.Broadcast(new RequestActiveGameSessionExit(first)), Is.Zero);
         using (new TestMatch()) Assert.That(GameEvent.Broadcast(new RequestActiveGameSessionExit(first)), Is.Zero);
     }
