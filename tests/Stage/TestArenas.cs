@@ -5,6 +5,8 @@ using static Assets;
 /// <summary>A mode with one arena, and the way into it and back.</summary>
 public static class TestArenas
 {
+    public static readonly Vector3 KioskPlace = new(8, 0, 8);
+
     public static readonly SceneReferenceRegistry Yard = Define<SceneReferenceRegistry>("Yard", it =>
     {
         it.reference = Scenes.Define("Yard", Build);
@@ -51,6 +53,7 @@ public static class TestArenas
     private static IEnumerable<GameObject> Build() =>
     [
         new("Floor", new BoxCollider { size = new(20, 1, 20), center = new(0, -0.5f, 0) }) { Layer = (int)Layer.Floor },
+        new("Kiosk Place", new Pivot_Kiosk { kioskData = TestKiosks.Counter }) { transform = { LocalPosition = KioskPlace } },
         new("Manager Game", new Manager_Game()),
         new("Manager Game Photon", new Manager_GamePhoton(), new MatchCalls()),
     ];

@@ -20,6 +20,7 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
 
     public List<Member> Members => members;
 
+    /// <summary>Nobody, while all who are left still load the scene: whoever leads has to know first how things stand there.</summary>
     public Member? Master { get; private set; }
 
     /// <summary>Its members hear the news now. Each room has rounds of its own, so that a door never has to speak to all at once.</summary>
@@ -37,7 +38,7 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
         member.Actor = ++lastActor;
         member.IsReady = false;
         member.LedUntil = null;
-        Master ??= member;
+        if (MayLead(member)) Master ??= member;
         foreach (Member other in members) member.Describe(other.Outbox.Begin(Message.PlayerEntered));
         members.Add(member);
 
@@ -45,7 +46,7 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
         writer.Text(name);
         writer.Count(limit);
         writer.Count(member.Actor);
-        writer.Count(Master.Actor);
+        writer.Count(Master?.Actor ?? 0);
         PropertyTable.Write(writer, properties);
         writer.Count(members.Count);
         foreach (Member each in members) each.Describe(writer);
@@ -58,7 +59,9 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
         member.Room = null;
         scene?.Forget(member);
         foreach (Member other in members) other.Outbox.Begin(Message.PlayerLeft).Count(member.Actor);
-        if (Master == member && members.Count > 0) HandOver(FindMaster(now) ?? members[0], now);
+        if (Master != member) return;
+        Master = null;
+        ReplaceMaster(now);
     }
 
     public void Advance(double now)
@@ -66,7 +69,7 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
         IsRound = now >= nextRound;
         if (!IsRound) return;
         nextRound = Math.Max(nextRound + Round, now);
-        ReplaceSilentMaster(now);
+        ReplaceMaster(now);
         scene?.SendPoses(now);
     }
 
@@ -91,13 +94,15 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
         return true;
     }
 
-    private void ReplaceSilentMaster(double now)
+    /// <summary>If there is none, or he has fallen silent.</summary>
+    private void ReplaceMaster(double now)
     {
-        if (now - Master!.Heard < LongestSilence || FindMaster(now) is not { } next) return;
+        Member? silent = Master;
+        if (now - silent?.Heard < LongestSilence || FindMaster(now) is not { } next) return;
+        HandOver(next, now);
+        if (silent is null) return;
 
         // Whatever he has done alone since then never happened.
-        Member silent = Master;
-        HandOver(next, now);
         silent.LedUntil = now - Farewell;
         if (silent.IsReady) scene!.Restore(silent);
     }
@@ -134,21 +139,23 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
         int actor = reader.Count(int.MaxValue);
         if (!reader.IsComplete) return false;
         if (from != Master) return from.LedUntil is not null;
-        if (members.Find(it => it.Actor == actor) is { } next && next != Master) HandOver(next, now);
+        if (members.Find(it => it.Actor == actor) is { } next && next != Master && MayLead(next)) HandOver(next, now);
         return true;
     }
 
-    /// <summary>Somebody who is in the scene, and there.</summary>
+    /// <summary>He is in the scene, or would choose one.</summary>
+    private bool MayLead(Member it) => it.IsReady || scene is null;
+
     private Member? FindMaster(double now)
     {
         foreach (Member it in members)
-            if (it.IsReady && !it.IsPaused && now - it.Heard < LongestSilence) return it;
+            if (MayLead(it) && !it.IsPaused && now - it.Heard < LongestSilence) return it;
         return null;
     }
 
     private void HandOver(Member next, double now)
     {
-        Master!.LedUntil = now;
+        if (Master is not null) Master.LedUntil = now;
         Master = next;
         foreach (Member each in members) each.Outbox.Begin(Message.Master).Count(next.Actor);
     }
@@ -156,7 +163,8 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
     private bool ChangeScene(Member from, ref WireReader reader)
     {
         int index = reader.Count(int.MaxValue);
-        if (!reader.IsComplete || from != Master) return false;
+        if (!reader.IsComplete) return false;
+        if (from != Master) return from.LedUntil is not null;
         scene = new HostedScene(this, index, ++scenes);
         foreach (Member each in members) scene.Announce(each);
         return true;

@@ -63,11 +63,11 @@ public sealed class MatchGame : IClientScript
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),
-        "build a kiosk" => OnlineService.Create(TestKiosks.CounterModel, default, Quaternion.Identity, isOfRoom: true) is not null,
+        "kiosks" => Scenes.FindAll<KioskControl>().Count(it => it.IsOpen),
         "go shopping" => Do(() =>
         {
             Me.Inventory.SetItemAmount("Coin", 12);
-            Me.Components.NavMesh.Warp(default);
+            Me.Components.NavMesh.Warp(TestArenas.KioskPlace);
         }),
         "buy" => Do(() => UIGameKioskWindow.Instance?.SelectKioskItem(0)),
         "kiosk" =>
@@ -83,6 +83,7 @@ public sealed class MatchGame : IClientScript
         "pause" => Scenes.Find<SimpleTimerInterface>() is null ? -1f : Rounds.loadingTime - Rounds.ElapsedTime,
         "standings" => string.Join(", ", GameSession.Context.Leaderboard.Ranking
             .Select(it => $"{it.Stat.LeaderboardIndex + 1}. {it.Identity.Nickname} {it.Stat.LeaderboardScore}")),
+        "hand over" => OnlineService.Realtime.SetMaster(OnlineService.Realtime.CurrentRoom!.Players.Values.First(it => !it.IsLocal)),
         "leave" => Do(DataHub.Account.ActiveGameMode.RequestExit),
         "go on" => Do(DataHub.Account.ActiveGameMode.ReserveAsNextGameMode),
         "climb" => GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 250)),

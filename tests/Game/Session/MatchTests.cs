@@ -335,8 +335,6 @@ public sealed class MatchTests
     {
         Client ada = Start("Ada"), ben = Start("Ben");
         foreach (Client it in server.Clients) PlayAmongOthers(it);
-        Assert.That(ada.Ask<bool>("build a kiosk"));
-        server.Step(.2f);
         foreach (Client it in server.Clients) it.Ask<bool>("go shopping");
         server.Step(.2f);
         Assert.That(server.Clients.Select(it => it.Ask<string>("kiosk")), Is.All.EqualTo("open, 12 coins, 100"));
@@ -396,12 +394,53 @@ public sealed class MatchTests
         RealtimeClient master = Squat(ada.Ask<Dialect>("dialect"), new() { ["m"] = "Release.1.Brawl", ["t"] = 1 }, limit: 4);
         ada.Ask<int>("climb");
         ada.Ask<bool>("play");
-        server.Step(3);
+        server.Step(1);
         Assert.That((ada.Ask<string>("room"), ada.Ask<bool>("is playing")), Is.EqualTo((master.CurrentRoom!.Name, false)));
 
         master.LeaveRoom();
         master.Send();
         Until(() => ada.Ask<bool>("is playing"), "playing");
+    }
+
+    [Test]
+    public void Nobody_leads_an_arena_before_he_knows_what_stands_there()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        PlayAmongOthers(ada);
+        Hang(ben, "Joining");
+        ada.Ask<bool>("hand over");
+        server.Step(.2f);
+        Assert.That(ada.Ask<bool>("is master"));
+
+        ada.Ask<bool>("leave");
+        server.Step(.2f);
+        server.Hanging = null;
+        Until(() => ben.Ask<bool>("is playing") && ben.Ask<bool>("is master"), "playing");
+        server.Step(.2f);
+        Assert.That(ben.Ask<int>("kiosks"), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void What_the_first_master_was_too_slow_to_bring_the_next_one_brings()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        Hang(ada, "InRoom");
+        PlayAmongOthers(ben);
+        Until(() => ben.Ask<int>("kiosks") == 1, "the kiosk");
+        server.Hanging = null;
+        Until(() => ada.Ask<bool>("is playing"), "playing");
+        server.Step(.2f);
+        Assert.That(server.Clients.Select(it => it.Ask<int>("kiosks")), Is.All.EqualTo(1));
+    }
+
+    /// <summary>On the way into a match.</summary>
+    private void Hang(Client client, string state)
+    {
+        client.Ask<int>("climb");
+        client.Ask<bool>("play");
+        Until(() => client.Ask<string>("state") == state, state);
+        server.Hanging = client;
+        server.Step(.2f);
     }
 
     /// <summary>Somebody opens a room and does nothing in it.</summary>
