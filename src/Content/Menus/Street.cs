@@ -47,6 +47,7 @@ public sealed class Street
             (it.isStatic, it.materials) = (false, [Material.Still]);
         // The lamps reach nobody: people keep the light of the studio, so that faces stay clear.
         foreach (Light it in street.AllBelow<Light>()) (it.isPassing, it.radius) = (true, .1f);
+        foreach (LightBlocker it in street.AllBelow<LightBlocker>()) it.Enabled = false; // or a match lights its arena anew
         foreach (GameObject it in people)
         {
             it.SetParent(street);

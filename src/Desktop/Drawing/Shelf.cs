@@ -14,6 +14,9 @@ internal sealed class Shelf<TKey, TValue>(Func<TKey, TValue> make) : IDisposable
     private readonly List<TKey> unused = [];
     private long frame;
 
+    /// <summary>So many of those that were asked for last stay, however long ago that was.</summary>
+    public int Spared { get; init; }
+
     public int Count => entries.Count;
 
     public TValue this[TKey key]
@@ -31,7 +34,7 @@ internal sealed class Shelf<TKey, TValue>(Func<TKey, TValue> make) : IDisposable
     {
         if (++frame % 60 != 0) return;
         foreach ((TKey key, Entry entry) in entries)
-            if (frame - entry.LastUse > FramesKept) unused.Add(key);
+            if (frame - entry.LastUse > FramesKept && !IsSpared(entry)) unused.Add(key);
         foreach (TKey key in unused) Drop(key);
         unused.Clear();
     }
@@ -41,6 +44,8 @@ internal sealed class Shelf<TKey, TValue>(Func<TKey, TValue> make) : IDisposable
     {
         if (entries.Remove(key, out Entry? entry)) entry.Value.Dispose();
     }
+
+    private bool IsSpared(Entry entry) => Spared > 0 && entries.Values.Count(it => it.LastUse > entry.LastUse) < Spared;
 
     public void Dispose()
     {

@@ -8,6 +8,9 @@ internal sealed class Artwork : IDisposable
 {
     private const float LargestScaleOfSmallAtlas = 1.3f;
 
+    /// <summary>Taking one again takes longer than a frame, and however long a match was, its result comes at once.</summary>
+    private const int BackdropsSpared = 2;
+
     private readonly Atlas atlas;
     private readonly Quads quads;
     private readonly Plates plates;
@@ -25,7 +28,7 @@ internal sealed class Artwork : IDisposable
         discs = new(atlas, quads);
         lettering = new(atlas, quads);
         pictures = new(atlas, quads, discs, photographer, Scale);
-        backdrops = new(it => photographer.TakeBackdrop(it, Scale));
+        backdrops = new(it => photographer.TakeBackdrop(it, Scale)) { Spared = BackdropsSpared };
     }
 
     /// <summary>Pixels per unit of the canvas.</summary>

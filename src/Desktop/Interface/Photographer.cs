@@ -7,8 +7,6 @@ namespace Skirmora.Desktop;
 /// <summary>Takes photos: several times larger than needed, then reduced, which smooths every edge.</summary>
 internal sealed unsafe class Photographer(WorldPainter world)
 {
-    private const int PortraitEnlargement = 4, WindowEnlargement = 2;
-
     /// <summary>Halves a picture as well as the smooth way does, in a fraction of its time.</summary>
     private static readonly SKSamplingOptions halved = new(SKFilterMode.Linear);
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -33,6 +31,9 @@ internal sealed unsafe class Photographer(WorldPainter world)
         return picture;
     }
 
+    /// <summary>A blur smooths enough by itself, and the game stands still while a processor takes a photo of the window's size.</summary>
+    private static float EnlargementOf(Photo it) => it.Size != default ? 4 : it.Blur > 0 ? 1 : GraphicsChip.IsThere ? 2 : 1.5f;
+
     private void Forget()
     {
         foreach (SKBitmap it in portraits.Values) it.Dispose();
@@ -42,10 +43,9 @@ internal sealed unsafe class Photographer(WorldPainter world)
     private SKBitmap Take(Photo it, float scale)
     {
         bool coversWindow = it.Size == default;
-        int enlargement = coversWindow ? WindowEnlargement : PortraitEnlargement;
         Vector2 size = Vector2.Round((coversWindow ? Screen.Canvas : it.Size) * scale);
         GameObject scene = it.Stage();
-        using SKImage large = Shoot(scene.GetBelow<Engine.Camera>()!, size * enlargement);
+        using SKImage large = Shoot(scene.GetBelow<Engine.Camera>()!, Vector2.Round(size * EnlargementOf(it)));
         scene.Destroy();
 
         var picture = new SKBitmap((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul);

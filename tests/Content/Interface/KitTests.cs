@@ -298,4 +298,14 @@ public class KitTests
             number.Need<UIFloatingText>().Dispose();
         }
     }
+
+    /// <summary>A result opens over an arena, whose floor takes every core a second to light.</summary>
+    [Test]
+    public void Taking_a_photo_changes_no_light_in_the_arena()
+    {
+        int before = Light.Version;
+        foreach (Photo it in (ReadOnlySpan<Photo>)[Backdrops.Street, Backdrops.Fallen(Figures.Pip)]) it.Stage().Destroy();
+        Loop.Frame(0);
+        Assert.That(Light.Version, Is.EqualTo(before));
+    }
 }
