@@ -99,8 +99,8 @@ public static class Scenes
     {
         if (load.Mode == SceneLoadMode.Single)
         {
-            foreach (GameObject root in RootList.ToArray())
-                if (!root.IsPersistent) Life.DestroyNow(root);
+            // What some of them make on their way out goes, too.
+            while (RootList.Find(static it => !it.IsPersistent) is { } root) Life.DestroyNow(root);
             Active = load.Scene;
         }
         Active ??= load.Scene;

@@ -20,6 +20,7 @@ public sealed partial class CharacterControl
         if (other.gameObject.GetAbove<ItemBundleControl>() is not { IsActive: true } bundle) return;
         BroadcastGameEvent(new IngameCharacterItemGet(this, bundle));
         BroadcastGameEvent(new IngameItemDestroyRequest(bundle.ViewID));
+        bundle.Deinitialize(); // whoever is leaving the match has no room any more that would do it
     }
 
     private void SubscribeWorldEvents()

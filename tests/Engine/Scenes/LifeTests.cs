@@ -27,6 +27,11 @@ public class LifeTests : SceneTest
         protected override void OnFrame() => throw new InvalidOperationException("Ouch.");
     }
 
+    private sealed class LateMother : Component
+    {
+        protected override void OnDisable() => new GameObject("Late Child").Enter();
+    }
+
     /// <summary>Gives back what it had switched off.</summary>
     private sealed class Tidy(Component borrowed) : Component
     {
@@ -121,7 +126,7 @@ public class LifeTests : SceneTest
     public void A_scene_change_takes_the_old_objects_and_brings_the_new_ones_before_anyone_hears_of_it()
     {
         Scene next = Scenes.Define("next", () => [new GameObject("Newcomer", new Witness("newcomer"))]);
-        new GameObject(new Witness("old")).Enter();
+        new GameObject(new Witness("old"), new LateMother()).Enter();
         GameObject traveller = new GameObject("Traveller").Enter();
         traveller.KeepAcrossScenes();
         Scenes.Loaded += Note;
@@ -133,6 +138,7 @@ public class LifeTests : SceneTest
 
         Assert.That(load.IsDone);
         Assert.That(traveller.Exists());
+        Assert.That(Scenes.Find("Late Child"), Is.Null);
         Assert.That(heard.SkipWhile(it => it != "old destroyed"),
             Is.EqualTo(["old destroyed", "newcomer created with nothing", "newcomer enabled", "loaded next"]));
 

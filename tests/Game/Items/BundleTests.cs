@@ -41,6 +41,20 @@ public sealed class BundleTests
         Assert.That(purse.Exists(), Is.EqualTo(isThere));
     }
 
+    [Test]
+    public void Whoever_leaves_the_match_over_a_purse_gets_it_once()
+    {
+        int found = 0;
+        scene.Listen<IngameCharacterItemGet>(_ => found++);
+        CharacterControl me = scene.Spawn(TestCast.Slugger, at: new(6, 0, 0));
+        Drop(9);
+        scene.Step(.2f);
+        OnlineService.Realtime.LeaveRoom();
+        me.Components.NavMesh.Warp(default);
+        scene.Step(.2f);
+        Assert.That(found, Is.EqualTo(1));
+    }
+
     private ItemBundleControl Drop(float lifetime)
     {
         TestItems.Purse.lifetime = lifetime;
