@@ -17,9 +17,7 @@ internal sealed class TickList(Action<Component> hook)
 
     public void Remove(Component it)
     {
-        if (!members.Remove(it)) return;
-        entries[entries.IndexOf(it)] = null;
-        gaps++;
+        if (members.Contains(it)) RemoveAt(entries.LastIndexOf(it)); // many go right after they came
     }
 
     public void Run()
@@ -36,10 +34,17 @@ internal sealed class TickList(Action<Component> hook)
         for (int i = 0; i < entries.Count; i++)
             if (entries[i] is { } it)
             {
-                Remove(it);
+                RemoveAt(i);
                 Call(it);
             }
         CloseGaps();
+    }
+
+    private void RemoveAt(int index)
+    {
+        members.Remove(entries[index]!);
+        entries[index] = null;
+        gaps++;
     }
 
     private void Call(Component it)
