@@ -17,13 +17,17 @@ internal sealed unsafe partial class Quads
 
     private const float LeastGain = 1.3f;
 
+    /// <summary>As large as a window can well be without a graphics chip. It is there from the start: such memory is slow to get.</summary>
+    private static readonly Rect Sheet = new(0, 0, 2048, 1024);
+
     private readonly List<Item> items = [];
     private readonly Dictionary<Graphic, (int first, int count)> seen = [];
     private readonly Dictionary<Graphic, Still> stills = [];
     private readonly List<Still> unpainted = [];
     private readonly List<Run> merged = [];
     private readonly List<Rect> room = [];
-    private RenderTexture2D sheet;
+    private uint sheetBuffer, sheet;
+    private Vector2 lastWindow;
     private int frame;
     private bool isFull;
 
@@ -31,14 +35,20 @@ internal sealed unsafe partial class Quads
     /// <param name="graphic">Null for one with a texture of its own, which may change or go.</param>
     public void Begin(Graphic? graphic) => items.Add(new(graphic, count, runs.Count - 1));
 
+    private void MakeSheet()
+    {
+        sheet = Rlgl.LoadTexture(null, (int)Sheet.Width, (int)Sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        sheetBuffer = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(sheetBuffer, sheet, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+    }
+
     private void ForgetStills()
     {
-        if (sheet.Id != 0) Raylib.UnloadRenderTexture(sheet);
-        sheet = default;
         stills.Clear();
         unpainted.Clear();
         seen.Clear();
         room.Clear();
+        room.Add(Sheet);
         isFull = false;
     }
 
@@ -46,12 +56,8 @@ internal sealed unsafe partial class Quads
     private void MergeStills(Rect window)
     {
         bool isTimeToTidy = isFull && frame % FramesBetweenTidying == 0;
-        if (sheet.Texture.Width != (int)window.Width || sheet.Texture.Height != (int)window.Height || isTimeToTidy)
-        {
-            ForgetStills();
-            sheet = Raylib.LoadRenderTexture((int)window.Width, (int)window.Height);
-            room.Add(window);
-        }
+        if (window.Size != lastWindow || isTimeToTidy) ForgetStills();
+        lastWindow = window.Size;
         if (++frame % FramesBetweenLooks == 0) LookForStills(window);
 
         merged.Clear();
@@ -61,7 +67,7 @@ internal sealed unsafe partial class Quads
             if (FindStill(i) is { IsPainted: true } still)
             {
                 i += still.Items - 1;
-                Append(new(sheet.Texture.Id, window, IsOpaque: false, IsAlive: false, end));
+                Append(new(sheet, window, IsOpaque: false, IsAlive: false, end));
                 Rect from = still.Slot, to = still.Place;
                 corners[4 * end] = new(new(to.X, to.Y), new(from.X, from.Bottom), uint.MaxValue);
                 corners[4 * end + 1] = new(new(to.X, to.Bottom), new(from.X, from.Y), uint.MaxValue);
@@ -217,7 +223,7 @@ internal sealed unsafe partial class Quads
     private void PaintStills(Vector2 size)
     {
         if (unpainted.Count == 0) return;
-        Rlgl.EnableFramebuffer(sheet.Id);
+        Rlgl.EnableFramebuffer(sheetBuffer);
         foreach (Still it in unpainted)
         {
             Vector2 shift = it.Slot.Corner - new Vector2(it.Place.X, size.Y - it.Place.Bottom);

@@ -51,6 +51,7 @@ internal sealed unsafe partial class Quads : IDisposable
         Attribute(1, 2, FloatType, false, 8);
         Attribute(2, 4, ByteType, true, 16);
         Rlgl.DisableVertexArray();
+        if (!GraphicsChip.IsThere) MakeSheet();
     }
 
     /// <summary>Carries the following corners to their place in the window.</summary>
@@ -170,7 +171,11 @@ internal sealed unsafe partial class Quads : IDisposable
 
     public void Dispose()
     {
-        ForgetStills();
+        if (sheet != 0)
+        {
+            Rlgl.UnloadFramebuffer(sheetBuffer);
+            Rlgl.UnloadTexture(sheet);
+        }
         Rlgl.UnloadVertexArray(layout);
         Rlgl.UnloadVertexBuffer(cornerBuffer);
         Rlgl.UnloadVertexBuffer(triangleBuffer);
