@@ -7,7 +7,11 @@ public static class Places
 {
     public static readonly SceneReferenceRegistry
         Boot = Place("Boot", Content.Boot.Build), Title = Place("Title", Content.Title.Build),
-        Lobby = Place("Lobby", Content.Lobby.Build),
+        Lobby = Place("Lobby", static () =>
+        {
+            foreach (SceneReferenceRegistry arena in All!) arena.reference.Prepare(); // whoever is in the lobby will want one
+            return Content.Lobby.Build();
+        }),
         NextMatch = Place("NextMatch", static () => [new("Next Match", new NextGameModeLoader())]);
 
     private static readonly SceneBalanceData crowded = new()

@@ -7,7 +7,7 @@ public abstract class EngineObject
 
     public virtual string Name { get; set; } = "";
 
-    public int InstanceID { get; } = ++lastInstanceID;
+    public int InstanceID { get; } = Interlocked.Increment(ref lastInstanceID);
 
     internal bool IsGone { get; set; }
 

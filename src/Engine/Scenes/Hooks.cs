@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Skirmora.Engine;
@@ -8,18 +9,15 @@ internal enum Hooks { None = 0, Frame = 1, LateFrame = 2, PhysicsStep = 4 }
 
 internal static class HookTable
 {
-    private static readonly Dictionary<Type, Hooks> known = [];
+    private static readonly ConcurrentDictionary<Type, Hooks> known = [];
 
     public static Hooks Of(Type type)
     {
-        if (known.TryGetValue(type, out Hooks hooks)) return hooks;
+        return known.GetOrAdd(type, static type =>
+            Test(type, nameof(Component.OnFrame), Hooks.Frame) | Test(type, nameof(Component.OnLateFrame), Hooks.LateFrame)
+            | Test(type, nameof(Component.OnPhysicsStep), Hooks.PhysicsStep));
 
-        hooks = Test(nameof(Component.OnFrame), Hooks.Frame) | Test(nameof(Component.OnLateFrame), Hooks.LateFrame)
-            | Test(nameof(Component.OnPhysicsStep), Hooks.PhysicsStep);
-        known.Add(type, hooks);
-        return hooks;
-
-        Hooks Test(string method, Hooks hook) =>
+        static Hooks Test(Type type, string method, Hooks hook) =>
             type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!
                 .DeclaringType == typeof(Component) ? Hooks.None : hook;
     }

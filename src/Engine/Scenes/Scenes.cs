@@ -107,7 +107,7 @@ public static class Scenes
 
         try
         {
-            List<GameObject> objects = [.. load.Scene.Build()];
+            GameObject[] objects = load.Scene.Build();
             foreach (GameObject it in objects) it.Scene = load.Scene;
             foreach (GameObject it in objects) it.Enter();
         }
