@@ -98,6 +98,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         GameMode = gameMode;
         Name = $"[{prefabName}] {gameMode.ID}.{ID}";
         CompiledCode.Begin("match");
+        GC.Collect(); // while the player waits for a room, and not in the first frames of the match
         gameObject.KeepAcrossScenes();
         Context.Initialize(this);
 
