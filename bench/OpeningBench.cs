@@ -45,12 +45,12 @@ internal static class OpeningBench
         (window.KeepsPace, window.IsHurried) = (false, true);
         _ = Figures.Prepare();
         _ = new Evening(window);
-        for (int i = 0; i < 120; i++) window.Frame(FrameLength); // a look around the lobby
+        for (int i = 0; i < 120; i++) Rest(Frame(window)); // a look around the lobby
         DataHub.Account.PlayActiveGameMode();
         TimeSpan loading = default;
         while (GameSession.Instance is not { IsSceneLoaded: true })
         {
-            if (TimeSpan.FromSeconds(FrameLength) - loading is { Ticks: > 0 } rest) Thread.Sleep(rest); // as the cover has it
+            Rest(loading);
             loading = Frame(window);
         }
         Tell(loading);
@@ -63,6 +63,12 @@ internal static class OpeningBench
         long start = Stopwatch.GetTimestamp();
         window.Frame(FrameLength);
         return Stopwatch.GetElapsedTime(start);
+    }
+
+    /// <summary>The game keeps its pace, and what goes on beside it gets on meanwhile.</summary>
+    private static void Rest(TimeSpan frame)
+    {
+        if (TimeSpan.FromSeconds(FrameLength) - frame is { Ticks: > 0 } rest) Thread.Sleep(rest);
     }
 
     private static void Tell(TimeSpan time) => Console.WriteLine(Answer + time.TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
