@@ -55,6 +55,27 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void The_second_half_of_a_double_click_does_nothing_to_what_has_come_there_since()
+    {
+        Button unlock = ButtonAt(0, 0), raise = ButtonAt(0, 0);
+        int raised = 0;
+        raise.gameObject.SetActive(false);
+        raise.Clicked += _ => raised++;
+        unlock.Clicked += _ =>
+        {
+            unlock.gameObject.SetActive(false);
+            raise.gameObject.SetActive(true);
+        };
+        screen.Open(unlock.gameObject, raise.gameObject);
+
+        for (int i = 0; i < 2; i++) Click(unlock);
+        Assert.That((unlock.gameObject.ActiveSelf, raised), Is.EqualTo((false, 0)));
+        Frame(30);
+        for (int i = 0; i < 2; i++) Click(raise);
+        Assert.That(raised, Is.EqualTo(2), "whoever hurries on purpose may");
+    }
+
+    [Test]
     public void A_group_switches_everything_in_it()
     {
         Button buy = ButtonAt(0, 0);

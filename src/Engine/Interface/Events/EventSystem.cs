@@ -6,8 +6,12 @@ public sealed class EventSystem : Component
     /// <summary>How far a press may wander before it is a drag.</summary>
     private const float DragFrom = 8;
 
+    /// <summary>Seconds from one click to the other.</summary>
+    private const float DoubleClick = .4f;
+
     private readonly Dictionary<Pointer, PointerEvent> pointers = [];
     private Selectable? shownFocus;
+    private (int target, Vector2 place, double time) lastClick = (0, default, double.NegativeInfinity);
 
     /// <summary>The one that is switched on.</summary>
     public static EventSystem? Current { get; private set; }
@@ -99,15 +103,21 @@ public sealed class EventSystem : Component
         Send<IPointerHover>(target, it, static (on, it) => on.OnPointerEnter(it));
     }
 
-    private static void Press(PointerEvent it)
+    private void Press(PointerEvent it)
     {
         it.PressPosition = it.Position;
         it.Dragged = FindAbove<IDrag>(it.Over);
         it.Pressed = FindAbove<IPointerPress>(it.Over) ?? FindAbove<IPointerClick>(it.Over);
         bool isHeard = it.Pressed?.Root.Get<PressGuard>()?.Hears(it.IsTouch ? ControllerKind.Touch : ControllerKind.Mouse) ?? true;
-        if (!isHeard || it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false }) it.Pressed = null; // so letting go is no click either
+        if (!isHeard || IsMeantForAnother(it) || it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false })
+            it.Pressed = null; // so letting go is no click either
         Send<IPointerPress>(it.Pressed, it, static (on, it) => on.OnPointerDown(it));
     }
+
+    /// <summary>The second half of a double click was meant for what the first one hit, and not for what has come there since.</summary>
+    private bool IsMeantForAnother(PointerEvent it) =>
+        it.Pressed?.InstanceID != lastClick.target && Time.SinceStart < lastClick.time + DoubleClick
+            && Vector2.Distance(it.Position, lastClick.place) < DragFrom;
 
     private static void Drag(PointerEvent it)
     {
@@ -122,10 +132,11 @@ public sealed class EventSystem : Component
         Send<IDrag>(it.Dragged, it, static (on, it) => on.OnDrag(it));
     }
 
-    private static void Release(PointerEvent it)
+    private void Release(PointerEvent it)
     {
         GameObject? clicked = it.IsDragging ? null : FindAbove<IPointerClick>(it.Over);
         if (clicked != it.Pressed) clicked = null;
+        if (clicked is not null) lastClick = (clicked.InstanceID, it.Position, Time.SinceStart);
         LetGo(it);
         Send<IPointerClick>(clicked, it, static (on, it) => on.OnPointerClick(it));
         if (it.IsDragging) Send<IDrop>(FindAbove<IDrop>(it.Over), it, static (on, it) => on.OnDrop(it));
