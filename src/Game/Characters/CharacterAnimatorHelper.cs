@@ -9,6 +9,8 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
     /// <summary>However clumsy or slowed, an attack comes to its end.</summary>
     private const float SlowestAction = 0.5f;
 
+    private bool wasMine;
+
     public Animator Animator => field ??= gameObject.Need<Animator>();
 
     /// <summary>For skills that move the character themselves, in place of its steps.</summary>
@@ -88,6 +90,16 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
     void IHearCharacterClips.Leave(int effect) => Components.Renderer.Leave(effect);
 
     protected override void OnCreate() => Animator.MoveInstead = Move;
+
+    protected override void OnFrame()
+    {
+        if (Control.IsMine == wasMine) return;
+        wasMine = !wasMine;
+        if (!wasMine || !Control.IsAlive) return;
+        // Its owner may have left in the middle of a charm, of which nobody else could tell the animator that it is over.
+        EffectIndex = Control.Property.State.IsStun ? 1 : 0;
+        MoveSpeed = Control.Stats.SPD;
+    }
 
     /// <summary>Its steps carry it over the ground.</summary>
     private void Move()

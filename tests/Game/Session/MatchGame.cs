@@ -62,6 +62,18 @@ public sealed class MatchGame : IClientScript
         "play long pauses" => Do(() => Rounds.loadingTime = 5),
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),
+        "daze a bot" => Do(() =>
+        {
+            foreach (CharmData charm in (CharmData[])[TestCharms.StunShort, TestCharms.SlowPoison])
+            {
+                CharmInfo brief = charm.ToInfo();
+                (brief.Duration, brief.Damage) = (1, 1);
+                CharacterInteract.InitializeCharm(Me, Bot.ViewID, brief);
+            }
+        }),
+        "dazed" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => it.IsAlive)
+            .Select(it => (it, body: it.Components.Animator)).Where(it => it.body.IsInState("InEffect") || it.body.MoveSpeed != it.it.Stats.SPD)
+            .Select(it => $"{it.it.Name} {it.body.MoveSpeed}")),
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),
         "kiosks" => Scenes.FindAll<KioskControl>().Count(it => it.IsOpen),
         "go shopping" => Do(() =>

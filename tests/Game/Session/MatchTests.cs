@@ -331,6 +331,22 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void A_dazed_bot_comes_round_though_its_master_leaves_just_then()
+    {
+        server.Weather = (0, .08);
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        server.Step(10);
+        ben.Ask<bool>("daze a bot"); // for a second
+        server.Step(.95f);
+        Assert.That(ada.Ask<string>("dazed"), Is.Not.Empty);
+        ada.Ask<bool>("leave");
+        Until(() => ben.Ask<bool>("is master"), "another master");
+        server.Step(1);
+        Assert.That(ben.Ask<string>("dazed"), Is.Empty);
+    }
+
+    [Test]
     public void Two_players_buy_at_once_and_the_kiosk_opens_again_for_everybody_though_its_master_has_left()
     {
         Client ada = Start("Ada"), ben = Start("Ben");
