@@ -32,8 +32,11 @@ public sealed class UIDialogueCanvasLayout : Component
     public float forceOverrideFinalDelay;
 
     private readonly List<(UIDialogueCanvasOption button, int index)> cachedOptions = [];
-    private bool isWaitingChoice, subtitlePlayable, multipleChoicePlayable, isSkippedByTouch;
+    private bool subtitlePlayable, multipleChoicePlayable, isSkippedByTouch;
     private string line = "";
+
+    /// <summary>Waits for an answer. One answer may bring the next question at once, for which the first one's time doesn't count.</summary>
+    private MultipleChoiceRequest? question;
 
     public UIDialogue? Parent { get; private set; }
 
@@ -117,7 +120,7 @@ public sealed class UIDialogueCanvasLayout : Component
         subtitlesGroup.SetActive(request.ShowLastStatement);
         optionsGroup.DestroyChildren();
         cachedOptions.Clear();
-        isWaitingChoice = true;
+        question = request;
         foreach ((Statement statement, int index) in request.Options)
         {
             Template template =
@@ -139,18 +142,18 @@ public sealed class UIDialogueCanvasLayout : Component
 
         for (float timer = 0; timer < request.AvailableTime;)
         {
-            if (!isWaitingChoice) yield break;
+            if (question != request) yield break;
             timer += Time.Delta;
             SetMassAlpha(optionsGroup, 1 - Math.Clamp(timer / request.AvailableTime, 0, 1));
             yield return null;
         }
-        if (isWaitingChoice) Finalize(request, request.Options[^1].index);
+        Finalize(request, request.Options[^1].index);
     }
 
     private void Finalize(MultipleChoiceRequest request, int index)
     {
-        if (!isWaitingChoice) return;
-        isWaitingChoice = false;
+        if (question != request) return;
+        question = null;
         SetMassAlpha(optionsGroup, 1);
         optionsGroup.SetActive(false);
         ClearOptions();

@@ -104,6 +104,21 @@ public class DialogueTests
     }
 
     [Test]
+    public void An_answer_may_lead_to_the_next_question_at_once()
+    {
+        var second = new Choice(new Option(new("B"), new Deed(() => Note("B"))), new Option(new("C"), new Deed(() => Note("C"))));
+        UIDialogue.Initialize(Play("questions", new Choice(new Option(new("A"), second), new Option(new("D"))) { AvailableTime = 1 }), window);
+        Loop.Step(.5f);
+        List<Button> first = Scenes.FindAll<Button>();
+        foreach (Button it in first) it.OnPointerClick(default!); // two keys at once
+        Loop.Step(2); // longer than the first question would have waited
+        Scenes.FindAll<Button>()[1].OnPointerClick(default!);
+        Loop.Step(1);
+
+        Assert.That(heard, Is.EqualTo(new[] { "C", "questions True" }));
+    }
+
+    [Test]
     public void Who_waits_for_the_end_hears_of_it_also_when_the_scene_goes()
     {
         UIDialogue.Initialize(Play("long", new Subtitle(null, new(new string('a', 1000)))), window);
