@@ -173,6 +173,7 @@ public sealed class UIDialogueCanvasLayout : Component
 
     private bool ValidateFastForward() => !subtitlesGroup.ActiveSelf || ValidateSkipInput();
 
+    /// <summary>Who has opened a window over it means that one with his keys.</summary>
     private bool ValidateSkipInput()
     {
         if (isSkippedByTouch)
@@ -180,7 +181,8 @@ public sealed class UIDialogueCanvasLayout : Component
             isSkippedByTouch = false;
             return true;
         }
-        return SubtitleSettings.skipButtonNames?.Exists(Input.Player.GetButtonDown) == true;
+        bool hasKeys = EventSystem.Window is not { } window || window.gameObject == gameObject.Root;
+        return hasKeys && SubtitleSettings.skipButtonNames?.Exists(Input.Player.GetButtonDown) == true;
     }
 
     private void Hush()

@@ -8,7 +8,9 @@ public static class StringDefinitions
     public const char Space = ' ';
     public const string WordsSplitDelimiter = " ", CapitalizeFormat = "{0}{1}";
 
-    public static readonly string NewLine = Environment.NewLine, Tab = "\t";
+    /// <summary>As the game's own texts break their lines, on every system.</summary>
+    public const string NewLine = "\n", Tab = "\t";
+
     public static readonly char[] Commas = [','], Periods = ['.'], WordsSplitPattern = [Space],
         InvalidFileNameCharacters = Path.GetInvalidFileNameChars(), InvalidDirectoryNameCharacters = Path.GetInvalidPathChars();
 }

@@ -112,6 +112,27 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void A_window_is_left_once_also_with_a_click_and_a_key_at_once()
+    {
+        Button done = ButtonAt(0, 0);
+        Canvas window = screen.Open(done.gameObject);
+        int times = 0;
+        void Leave()
+        {
+            times++;
+            window.gameObject.Destroy();
+        }
+        done.Clicked += _ => Leave();
+        window.Back += Leave;
+        PointAt(done);
+        Input.MousePointer.Press();
+        Frame();
+        Input.MousePointer.Press(false);
+        Press(Control.Escape);
+        Assert.That(times, Is.EqualTo(1));
+    }
+
+    [Test]
     public void The_focus_goes_where_it_is_pushed()
     {
         // Left of the middle stands one a bit off the line, and nearer one far off it.

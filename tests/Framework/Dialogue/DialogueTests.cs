@@ -23,6 +23,7 @@ public class DialogueTests
         {
             subtitlesGroup = lines, optionsGroup = options, actorSpeech = speech, actorName = name, actorPortrait = portrait,
             availableOptionButtonPrefabs = [answer], enterStateName = "", overrideSubtitleSettings = true,
+            subtitleSettings = new() { skipButtonNames = ["Go On"] },
         });
     });
 
@@ -85,6 +86,20 @@ public class DialogueTests
         Loop.Step(3);
 
         Assert.That(heard, Is.EqualTo(new[] { "long False", "next True" }));
+    }
+
+    [TestCase(false, ExpectedResult = true)]
+    [TestCase(true, ExpectedResult = false, Description = "the key was meant for the settings")]
+    public bool A_key_shows_the_whole_line(bool isInSettings)
+    {
+        UIDialogue.Initialize(Play("long", new Subtitle(null, new(new string('a', 1000)))), window);
+        if (isInSettings) new GameObject(new Canvas { IsWindow = true }).Enter();
+        Loop.Step(1);
+        Input.Player.Hold("Go On");
+        Loop.Step(.1f);
+        Input.Player.Hold("Go On", 0);
+        Loop.Step(1);
+        return heard.Contains("long True");
     }
 
     [TestCase(0, ExpectedResult = "first")]

@@ -99,7 +99,11 @@ public sealed class Canvas : Area
             catch (Exception error) { Log.Exception(error, canvas); }
     }
 
-    internal void GoBack() => Back.RunEach();
+    /// <summary>A click may have closed it in this very frame.</summary>
+    internal void GoBack()
+    {
+        if (!gameObject.IsLeaving) Back.RunEach();
+    }
 
     internal void MoveFocus(Vector2 direction)
     {
