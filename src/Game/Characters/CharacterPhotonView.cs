@@ -26,16 +26,20 @@ public sealed class CharacterPhotonView : ObjectPhotonView
 
     protected override void OnValueChange_Int01(int value)
     {
-        if (Control.Property.Pilot is { } pilot) pilot.Stat.Score = value;
+        if (Pilot is { } pilot) pilot.Stat.Score = value;
     }
 
     protected override void OnValueChange_Int02(int value)
     {
-        if (Control.Property.Pilot is { } pilot) pilot.Stat.LeaderboardScore = value;
+        if (Pilot is { } pilot) pilot.Stat.LeaderboardScore = value;
     }
 
     protected override void OnValueChange_Int03(int value) =>
         GameEvent.Broadcast(new IngameCharacterLevelUpdate(Control, value));
+
+    /// <summary>Whose scores these are. Once he plays another character, what this one knew of them is old.</summary>
+    private Pilot? Pilot =>
+        Control.Property.Pilot is { } it && (it.Character is null || it.Character == Control.Property) ? it : null;
 
     private static int Known(int value) => value == int.MinValue ? 0 : value;
 }

@@ -27,6 +27,19 @@ public sealed class ParticipantTests
     }
 
     [Test]
+    public void Who_has_come_back_has_the_score_of_his_new_life()
+    {
+        CharacterControl before = scene.Spawn(TestCast.Slugger);
+        scene.Step();
+        before.LeaderboardScore = 5;
+        CharacterControl now = scene.Spawn(TestCast.Slugger);
+        scene.Step();
+        now.LeaderboardScore = 7;
+        before.LeaderboardScore = 3; // a newcomer hears of the two in any order
+        Assert.That(now.Property.Pilot!.Stat.LeaderboardScore, Is.EqualTo(7));
+    }
+
+    [Test]
     public void Everybody_is_somebody()
     {
         CharacterControl mine = scene.Spawn(TestCast.Slugger), bot = scene.SpawnBot(TestCast.Biter),
