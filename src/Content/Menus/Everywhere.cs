@@ -20,10 +20,12 @@ public static class Everywhere
     };
 
     private static readonly AnimatedValue<Area, Vector2> shift = new(static (it, value) => it.Shift = value);
+    private static readonly AnimatedValue<Area, Vector2> scale = new(static (it, value) => it.Scale = value);
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
-    private static readonly AnimatorController noticeMoves =
-        AbstractAnimationSequencePlayer.DefineController("NoticeMoves", Come(Passage.Toast.In), Go(Passage.Toast.Out));
+    private static readonly AnimatorController noticeMoves = AbstractAnimationSequencePlayer.DefineController(
+        "NoticeMoves", Come(Passage.Toast.In), Go(Passage.Toast.Out),
+        tick: new AnimatorClip(.2f).Animate(scale, Ease.Out, (0, new(1.05f)), (.2f, Vector2.One)));
 
     private static readonly Template
         Controls = new("Controls", () => new(new EventSystem(), new InputModule(), new EventListener())),

@@ -65,6 +65,16 @@ public abstract class AbstractUISystemMessageLayout : AbstractAnimationSequenceP
         BroadcastGameEvent(data);
     }
 
+    /// <summary>Says it once more, with a beat. False when it has something else to say, or is about to go.</summary>
+    public bool TryRepeat(SystemMessagePlayData wanted)
+    {
+        bool isSame = wanted.messageKey == data.messageKey && (wanted.messageParams ?? []).SequenceEqual(data.messageParams ?? []);
+        if (!isSame || IsExiting) return false;
+        shownFor = 0;
+        Tick();
+        return true;
+    }
+
     protected override void OnStateEnter(SequenceState state)
     {
         if (state != SequenceState.Enter) return;

@@ -18,7 +18,9 @@ public sealed class RecordVoice : AbstractGameEventBaseComponent
     private static IEnumerator Show(SystemMessageRequest it)
     {
         while (UIChestUnpackWindow.IsWatched) yield return null;
-        UISystemMessage.Initialize(new(it.key, it.values), UISettings.I.systemMessageWindowPrefab);
+        var message = new SystemMessagePlayData(it.key, it.values);
+        if (!Scenes.FindAll<UISystemMessageLayout>().Exists(notice => notice.TryRepeat(message)))
+            UISystemMessage.Initialize(message, UISettings.I.systemMessageWindowPrefab);
     }
 
     private static void Play(SoundManner? sound) => sound?.Play();

@@ -99,6 +99,21 @@ public class KitTests
     }
 
     [Test]
+    public void A_notice_that_still_stands_is_said_again_and_not_twice()
+    {
+        screen.Open(new GameObject(new RecordVoice()));
+        foreach (int price in (ReadOnlySpan<int>)[5, 5, 7, 5])
+        {
+            GameEvent.Broadcast(new SystemMessageRequest("Message.Save.Failed", price));
+            TestScreen.Frame(60);
+        }
+        Assert.That(Scenes.FindAll<UISystemMessageLayout>(), Has.Count.EqualTo(2));
+        TestScreen.Frame(60);
+        Assert.That(Scenes.FindAll<UISystemMessageLayout>(), Has.Count.EqualTo(1), "the one that was said again stays longer");
+        TestScreen.Frame(60);
+    }
+
+    [Test]
     public void Tabs_turn_by_click_and_by_key()
     {
         GameObject first = Plain("1"), second = Plain("2"), third = Plain("3");
