@@ -165,7 +165,8 @@ public sealed class UIGameKioskWindowItem : AbstractGameEventBaseComponent
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.control == Player, _ => Refresh());
+        // Money is only spent at a kiosk, which closes then: nothing turns dear on its way out.
+        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.control == Player && it.toAmount > it.fromAmount, _ => Refresh());
         SubscribeGameEvent<LocalizationLanguageChanged>(_ => KioskItem is not null, _ => Describe(KioskItem!));
     }
 

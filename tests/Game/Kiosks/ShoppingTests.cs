@@ -67,8 +67,8 @@ public sealed class ShoppingTests
         Assert.That((told, me.Stats.POW, kiosk.IsOpen), Is.EqualTo(("No Gold", 100, true)));
         me.Inventory.SetItemAmount("Coin", 1);
         Assert.That(Affordable() && Window.IsWithinMeans);
-        Press(TestKiosks.Key);
-        Assert.That((me.Stats.POW, kiosk.IsOpen), Is.EqualTo((150, false)));
+        Window.SelectKioskItem(0);
+        Assert.That((me.Stats.POW, kiosk.IsOpen, Affordable()), Is.EqualTo((150, false, true)), "it fades as it was");
 
         bool Affordable() => slot.buttonOnPurchasable.gameObject.ActiveSelf && !slot.buttonOnUnpurchasable.gameObject.ActiveSelf;
     }
