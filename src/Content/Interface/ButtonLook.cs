@@ -68,6 +68,13 @@ public sealed class ButtonLook : Component
 
     protected override void OnCreate() => gameObject.Need<Selectable>().StateChanged += Show;
 
+    /// <summary>Some of the content is only built when the button has long been off.</summary>
+    protected override void OnStart()
+    {
+        Fade(isOff: false);
+        Show(gameObject.Need<Selectable>().State, instant: true);
+    }
+
     private void Paint(bool isOff)
     {
         face.Area.Shift = new(0, isOff ? 2 : 3 * depth - light);

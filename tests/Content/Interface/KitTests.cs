@@ -53,6 +53,19 @@ public class KitTests
     }
 
     [Test]
+    public void Everything_on_a_button_that_opens_switched_off_is_grey()
+    {
+        Cell<bool> canPay = new(false);
+        GameObject price = When(canPay.To(it => it.Value), _ => Text("Price").In(Theme.Ink));
+        screen.Open(Button(ButtonStyle.Primary, new Count(), price).OnlyIf(canPay.To(it => it.Value)));
+        Assert.That(price.GetBelow<Label>()!.Color, Is.EqualTo((Gradient)Theme.Disabled));
+
+        canPay.Value = true;
+        TestScreen.Frame();
+        Assert.That(price.GetBelow<Label>()!.Color, Is.EqualTo((Gradient)Theme.Ink));
+    }
+
+    [Test]
     public void Whoever_presses_a_button_that_is_built_anew_can_press_again()
     {
         int step = 0;
