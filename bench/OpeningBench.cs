@@ -35,7 +35,7 @@ internal static class OpeningBench
     public static void RunOnce(string folder)
     {
         Profile.Use(folder);
-        CompiledCode.Remember();
+        Chapter.Play();
         long start = Stopwatch.GetTimestamp();
         GameContent.Open();
         Tell(Stopwatch.GetElapsedTime(start));

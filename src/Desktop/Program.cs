@@ -7,7 +7,7 @@ using Skirmora.Services;
 try { _ = OnlineService.Server; }
 catch (UriFormatException error) { return GiveUp($"SKIRMORA_SERVER should be a host, such as play.example.org. {error.Message}"); }
 
-CompiledCode.Remember();
+Chapter.Play();
 using Window? window = Window.Open();
 if (window is null) return GiveUp("Skirmora needs a display: start it from a desktop, or set DISPLAY.");
 

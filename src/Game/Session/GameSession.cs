@@ -97,8 +97,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
         NextGameMode = null;
         GameMode = gameMode;
         Name = $"[{prefabName}] {gameMode.ID}.{ID}";
-        CompiledCode.Begin("match");
-        GC.Collect(); // while the player waits for a room, and not in the first frames of the match
+        Chapter.Begin("match");
         gameObject.KeepAcrossScenes();
         Context.Initialize(this);
 
