@@ -5,12 +5,13 @@ namespace Skirmora.Engine;
 
 /// <summary>
 /// What the player keeps: whole numbers, fractions and texts by key. All of it sits in memory; a frame that changed
-/// something writes one file at its end, beside the old one, and then puts it in its place.
+/// something has one file written, beside the old one, which then takes its place. The game doesn't wait for the disk.
 /// </summary>
 public static class Preferences
 {
     private const string FileName = "preferences.json";
     private static Dictionary<string, object>? values;
+    private static Task<Exception?>? writing;
     private static bool isDirty;
     private static double nextTry;
     private static bool hasFailed;
@@ -58,31 +59,60 @@ public static class Preferences
     /// <summary>At the end of every frame; does nothing unless something changed.</summary>
     internal static void WriteWhenDue()
     {
-        if (isDirty && Time.SinceStart >= nextTry) Write();
+        if (writing is { IsCompleted: false }) return;
+        Finish();
+        if (isDirty && Time.SinceStart >= nextTry) Begin();
     }
 
-    internal static void Write()
+    /// <summary>Returns when all is on the disk, or can't be brought there.</summary>
+    public static void Write()
     {
+        Finish();
         if (!isDirty) return;
+        Begin();
+        Finish();
+    }
+
+    private static void Begin()
+    {
+        using var json = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(json, new JsonWriterOptions { Indented = true })) WriteTo(writer);
+        (string path, byte[] content) = (FilePath, json.ToArray());
+        isDirty = false;
+        writing = Task.Run(() => TryReplace(path, content));
+    }
+
+    private static Exception? TryReplace(string path, byte[] content)
+    {
         try
         {
-            string draft = FilePath + ".new";
+            string draft = path + ".new";
             using (FileStream file = Profile.Create(draft))
             {
-                using (var json = new Utf8JsonWriter(file, new JsonWriterOptions { Indented = true })) WriteTo(json);
+                file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            Profile.Replace(FilePath, with: draft);
-            isDirty = hasFailed = false;
+            Profile.Replace(path, with: draft);
+            return null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            nextTry = Time.SinceStart + 5;
-            if (hasFailed) return;
-            hasFailed = true;
-            Log.Error($"The progress could not be saved. That is tried again every 5 seconds: {error.Message}");
-            Failed?.Invoke();
-        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return error; }
+    }
+
+    /// <summary>Hears what became of the last writing, and waits for it if need be.</summary>
+    private static void Finish()
+    {
+        if (writing is null) return;
+        Exception? error = writing.GetAwaiter().GetResult();
+        writing = null;
+        bool isFirst = !hasFailed;
+        hasFailed = error is not null;
+        if (error is null) return;
+
+        isDirty = true;
+        nextTry = Time.SinceStart + 5;
+        if (!isFirst) return;
+        Log.Error($"The progress could not be saved. That is tried again every 5 seconds: {error.Message}");
+        Failed?.Invoke();
     }
 
     private static void Set(string key, object value)

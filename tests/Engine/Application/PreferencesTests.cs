@@ -55,15 +55,15 @@ public class PreferencesTests
     public void A_failed_write_leaves_the_old_file_and_is_tried_again()
     {
         Preferences.SetInt("coins", 1);
-        Loop.Frame(0);
+        Preferences.Write();
         Directory.CreateDirectory(FilePath + ".new"); // nothing can be written there now
         Preferences.SetInt("coins", 2);
-        Loop.Frame(0);
+        Preferences.Write();
         Assert.That(File.ReadAllText(FilePath), Does.Contain("1"));
 
         Directory.Delete(FilePath + ".new");
         Loop.Step(6);
-        Assert.That(File.ReadAllText(FilePath), Does.Contain("2"));
+        Assert.That(() => File.ReadAllText(FilePath), Does.Contain("2").After(5000, 10));
     }
 
     [Test]
@@ -71,7 +71,7 @@ public class PreferencesTests
     public void Nobody_else_on_the_machine_reads_what_is_kept()
     {
         Preferences.SetInt("coins", 1);
-        Loop.Frame(0);
+        Preferences.Write();
         Assert.That((File.GetUnixFileMode(folder), File.GetUnixFileMode(FilePath)), Is.EqualTo((
             UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, UnixFileMode.UserRead | UnixFileMode.UserWrite)));
     }
@@ -86,6 +86,7 @@ public class PreferencesTests
         Profile.Use(Path.Combine(file, "player")); // there is no room for a folder in a file
         Preferences.Reload();
         Preferences.SetInt("coins", 3);
+        Preferences.Write();
         Loop.Step(12);
         Assert.That((Profile.CanSave, Preferences.GetInt("coins"), complaints), Is.EqualTo((false, 3, 1)));
 
