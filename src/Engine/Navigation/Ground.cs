@@ -40,12 +40,10 @@ internal sealed class Ground
     {
         this.radius = radius;
         Physics.Settle();
-        Measure(floorLayers);
-
-        foreach (Collider floor in Physics.Colliders)
-            if (Counts(floor, floorLayers)) LayFloor(floor.Hull);
-        foreach (Collider obstacle in Physics.Colliders)
-            if (Counts(obstacle, obstacleLayers)) MakeWay(obstacle.Hull);
+        LayGrid(HullsOn(floorLayers));
+        Measure(HullsOn(floorLayers), 0, static (room, distance) => distance < Tolerance ? float.MaxValue : room);
+        Hull[] obstacles = Array.FindAll(HullsOn(obstacleLayers), static it => it.Bounds.Min.Y <= Headroom && it.Bounds.Max.Y >= Tolerance);
+        Measure(obstacles, radius + Reach, MathF.Min);
         SpreadDistances();
         FindIslands();
     }
@@ -157,19 +155,19 @@ internal sealed class Ground
         Math.Clamp((int)((place.X - corner.X) / Cell), 0, Width - 2),
         Math.Clamp((int)((place.Z - corner.Z) / Cell), 0, Depth - 2));
 
-    private static bool Counts(Collider it, int layers) => !it.isTrigger && it.gameObject.IsOn(layers);
+    private static Hull[] HullsOn(int layers) =>
+        [.. Physics.Colliders.Where(it => !it.isTrigger && it.gameObject.IsOn(layers)).Select(static it => it.Hull)];
 
-    /// <summary>Lays the grid over all floors, with a row outside of them on each side.</summary>
-    private void Measure(int floorLayers)
+    /// <summary>Over all floors, with a row outside of them on each side.</summary>
+    private void LayGrid(Hull[] floors)
     {
         var min = new Vector3(float.MaxValue);
         var max = new Vector3(float.MinValue);
-        foreach (Collider floor in Physics.Colliders)
-            if (Counts(floor, floorLayers))
-            {
-                min = Vector3.Min(min, floor.Hull.Bounds.Min.FromJitter());
-                max = Vector3.Max(max, floor.Hull.Bounds.Max.FromJitter());
-            }
+        foreach (Hull floor in floors)
+        {
+            min = Vector3.Min(min, floor.Bounds.Min.FromJitter());
+            max = Vector3.Max(max, floor.Bounds.Max.FromJitter());
+        }
         if (min.X > max.X) min = max = default;
 
         corner = Flat(min) - new Vector3(Cell, 0, Cell);
@@ -187,30 +185,22 @@ internal sealed class Ground
         }
     }
 
-    private void LayFloor(Hull floor)
+    /// <summary>Changes the room of all points on and near some shapes by their distance from each, seen at half its height.</summary>
+    private void Measure(Hull[] shapes, float reach, Func<float, float, float> change) => Parallel.For(0, Depth, z =>
     {
-        foreach ((int point, Vector3 place) in PointsAround(floor, 0))
-            if (floor.Distance(place) < Tolerance) room[point] = float.MaxValue;
-    }
-
-    private void MakeWay(Hull obstacle)
-    {
-        if (obstacle.Bounds.Min.Y > Headroom || obstacle.Bounds.Max.Y < Tolerance) return;
-        foreach ((int point, Vector3 place) in PointsAround(obstacle, radius + Reach))
-            room[point] = MathF.Min(room[point], obstacle.Distance(place));
-    }
-
-    /// <summary>The points of the grid on and near a shape, and their places at half its height.</summary>
-    private IEnumerable<(int point, Vector3 place)> PointsAround(Hull it, float reach)
-    {
-        Vector3 min = it.Bounds.Min.FromJitter() - new Vector3(reach);
-        Vector3 max = it.Bounds.Max.FromJitter() + new Vector3(reach);
-        (int left, int bottom) = CellAt(min);
-        (int right, int top) = CellAt(max);
-        for (int z = bottom; z <= top + 1; z++)
+        foreach (Hull it in shapes)
+        {
+            Vector3 min = it.Bounds.Min.FromJitter(), max = it.Bounds.Max.FromJitter();
+            (int left, int bottom) = CellAt(min - new Vector3(reach));
+            (int right, int top) = CellAt(max + new Vector3(reach));
+            if (z < bottom || z > top + 1) continue;
             for (int x = left; x <= right + 1; x++)
-                yield return (z * Width + x, corner + new Vector3(x * Cell, (min.Y + max.Y) / 2, z * Cell));
-    }
+            {
+                ref float room = ref this.room[z * Width + x];
+                room = change(room, it.Distance(corner + new Vector3(x * Cell, (min.Y + max.Y) / 2, z * Cell)));
+            }
+        }
+    });
 
     /// <summary>Exact around walls; from there it goes on from point to point, there and back.</summary>
     private void SpreadDistances()
