@@ -187,7 +187,8 @@ internal sealed class Scenery : IDisposable
         List<Pack> packs = [];
         foreach (LitMesh it in meshes)
         {
-            if (packs.Count == 0 || packs[^1].Corners.Count + it.Corners.Length > ushort.MaxValue) packs.Add(new([], [], []));
+            if (packs.Count == 0 || packs[^1].Corners.Count + it.Corners.Length > ushort.MaxValue)
+                packs.Add(new(new(ushort.MaxValue), new(2 * ushort.MaxValue), []));
             Pack pack = packs[^1];
             foreach (MeshRenderer renderer in it.Renderers) pack.Pieces.Add(new(renderer, it.Ball, pack.Triangles.Count));
             foreach (ushort index in it.Triangles) pack.Triangles.Add((ushort)(index + pack.Corners.Count));

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.CompilerServices;
 using static Skirmora.Engine.Space;
 
@@ -120,8 +121,8 @@ public sealed class LightBake
     private LightBake Around(Vector3 middle, float radius)
     {
         const float Blur = .2f;
-        LightSource[] near = Array.FindAll(lamps, it => Vector3.Distance(it.Position, middle) < it.Radius + radius);
-        return new(near, Array.FindAll(boxes, it => Matters(it.Ball)), Array.FindAll(mounds, it => Matters(it.Ball)));
+        LightSource[] near = Choose(lamps, it => Vector3.Distance(it.Position, middle) < it.Radius + radius);
+        return new(near, Choose(boxes, it => Matters(it.Ball)), Choose(mounds, it => Matters(it.Ball)));
 
         bool Matters(Ball it)
         {
@@ -130,6 +131,18 @@ public sealed class LightBake
                 if (it.IsMet(middle, Vector3.Normalize(lamp.Position - middle), radius + Blur)) return true;
             return false;
         }
+    }
+
+    /// <summary>There are thousands of these lists, so nothing but the list itself is left behind.</summary>
+    private static T[] Choose<T>(T[] all, Predicate<T> matters)
+    {
+        T[] chosen = ArrayPool<T>.Shared.Rent(all.Length);
+        int count = 0;
+        foreach (T it in all)
+            if (matters(it)) chosen[count++] = it;
+        T[] result = chosen[..count];
+        ArrayPool<T>.Shared.Return(chosen);
+        return result;
     }
 
     [MethodImpl(CompiledCode.FastAtOnce)]
