@@ -66,6 +66,7 @@ public static class MatchSample
 
     private static GameObject Goal()
     {
+        if (!DataHub.IsInitialized) DataHub.Initialize(); // the goal looks as the player's race sees it
         var goal = new ObjectiveCounterContext(new SessionClear_CharacterKill { requiredKillCount = 10 }) { CountCurrent = 6 };
         foreach (ObjectiveCounterSlotContext it in goal.Slots.Take(6)) it.IsDone = true;
         return Goals.KnockOutPlate(goal);

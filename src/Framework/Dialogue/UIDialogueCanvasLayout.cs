@@ -1,7 +1,9 @@
+using Quillmark.GameEventSystem;
+
 namespace Quillmark.UISystem;
 
 /// <summary>One line of a dialogue, letter by letter, and the answers to it.</summary>
-public sealed class UIDialogueCanvasLayout : Component
+public sealed class UIDialogueCanvasLayout : AbstractGameEventBaseComponent
 {
     public required GameObject subtitlesGroup, optionsGroup;
     public required Label actorSpeech, actorName;
@@ -34,6 +36,7 @@ public sealed class UIDialogueCanvasLayout : Component
     private readonly List<(UIDialogueCanvasOption button, int index)> cachedOptions = [];
     private bool subtitlePlayable, multipleChoicePlayable, isSkippedByTouch;
     private string line = "";
+    private SubtitlesRequest? said;
 
     /// <summary>Waits for an answer. One answer may bring the next question at once, for which the first one's time doesn't count.</summary>
     private MultipleChoiceRequest? question;
@@ -67,6 +70,7 @@ public sealed class UIDialogueCanvasLayout : Component
         optionsGroup.SetActive(false);
         subtitlePlayable = false;
         StartRoutine(SubtitlePlayRoutine(request));
+        said = request;
         if (playSubtitleOnRequest) subtitlePlayable = true;
     }
 
@@ -78,18 +82,40 @@ public sealed class UIDialogueCanvasLayout : Component
         if (playMultipleChoiceOnRequest) multipleChoicePlayable = true;
     }
 
+    protected override void SubscribeGameEvents() => SubscribeGameEvent<LocalizationLanguageChanged>(_ => SayAgain());
+
     protected override void OnEnable()
     {
+        base.OnEnable();
         optionsGroup.DestroyChildren();
         cachedOptions.Clear();
     }
 
-    private IEnumerator SubtitlePlayRoutine(SubtitlesRequest request)
+    /// <summary>Who reads another language now gets the line in that one, from its first letter on while nobody has to answer.</summary>
+    private void SayAgain()
+    {
+        if (said is null || !subtitlesGroup.ActiveSelf) return;
+        if (question is null)
+        {
+            StopAllRoutines();
+            StartRoutine(SubtitlePlayRoutine(said));
+            return;
+        }
+        Translate(said);
+        actorSpeech.Text = line;
+    }
+
+    private void Translate(SubtitlesRequest request)
     {
         line = Localization.Get(request.Statement.Text.Trim());
+        actorName.Text = request.Actor is { Name: not "" } actor ? Localization.Get(actor.Name) : "";
+    }
+
+    private IEnumerator SubtitlePlayRoutine(SubtitlesRequest request)
+    {
+        Translate(request);
         actorPortrait.gameObject.SetActive(request.Actor?.PortraitSprite is not null);
         actorPortrait.Sprite = request.Actor?.PortraitSprite;
-        actorName.Text = request.Actor is { Name: not "" } actor ? Localization.Get(actor.Name) : "";
         actorSpeech.Text = "";
         if (request.Actor is not null) actorSpeech.Color = request.Actor.DialogueColor;
         if (enterStateName != "") gameObject.Get<Animator>()?.Play(enterStateName);
@@ -210,7 +236,7 @@ public sealed class UIDialogueCanvasOption : Component
 
     public void Initialize(string text, Action onClickAction)
     {
-        label.Text = Localization.Get(text);
+        label.gameObject.Add(new LocalizableRichText { key = text });
         button.Clicked += listener = _ => onClickAction();
     }
 

@@ -133,6 +133,27 @@ public class DialogueTests
         Assert.That(heard, Is.EqualTo(new[] { "C", "questions True" }));
     }
 
+    [TestCase(.3f, Description = "in the middle of the line")]
+    [TestCase(2, Description = "while an answer is awaited")]
+    public void What_is_said_follows_the_language(float time)
+    {
+        LocalizationVocabularyAsset Read(SystemLanguage language, string hello, string yes) =>
+            LocalizationVocabularyAsset.Read(language, [$"Hello = {hello}", $"Yes = {yes}"]);
+        OwnProfile.Texts.Database = new()
+        {
+            [SystemLanguage.English] = Read(SystemLanguage.English, "Good evening", "Yes"),
+            [SystemLanguage.Korean] = Read(SystemLanguage.Korean, "안녕", "네"),
+        };
+        Localization.Main.Dispose(); // other tests have emptied the bus
+        Localization.Main.Initialize();
+        Localization.Language = SystemLanguage.English;
+        UIDialogue.Initialize(Play("talk", new Subtitle(null, new("Hello")), new Choice(new Option(new("Yes")))), window);
+        Loop.Step(time);
+        Localization.Language = SystemLanguage.Korean;
+        Loop.Step(1);
+        Assert.That(Scenes.FindAll<Label>().Select(it => it.Text), Is.SupersetOf(new[] { "안녕", "네" }));
+    }
+
     [Test]
     public void Who_waits_for_the_end_hears_of_it_also_when_the_scene_goes()
     {
