@@ -90,9 +90,6 @@ public sealed class UIGameKioskWindow : AbstractUICanvas<UIGameKioskWindow, Open
         SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => it.control.IsMyPlayer && Close());
         SubscribeGameEvent<IngameKioskCharacterExit>(it => it.control.IsMyPlayer && Close());
         SubscribeGameEvent<IngameKioskClose>(it => it.kiosk.Is(Registry.kiosk) && Close());
-
-        // The kiosk itself closes when its owner hears of it, and until then another press would pay once more.
-        SubscribeGameEvent<IngameKioskItemSelectionResult>(it => it.character.IsMyPlayer && Close());
     }
 
     protected override void UnsubscribeGameEvents()

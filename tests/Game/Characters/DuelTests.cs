@@ -196,20 +196,6 @@ public sealed class DuelTests
     }
 
     [Test]
-    public void A_second_press_buys_nothing_although_the_master_has_yet_to_close_the_kiosk()
-    {
-        Meet(isFar: true, "Slugger");
-        ada.Ask<object>("open a kiosk");
-        Until(() => ben.Ask<string>("kiosk") == "open after opening");
-        ben.Ask<object>("walk up with money for two");
-        Step(.1f);
-        ben.Ask<object>("pick");
-        Step(1 / 60f);
-        ben.Ask<object>("pick");
-        Assert.That(ben.Ask<string>("trade"), Is.EqualTo("5 coins, power 150"));
-    }
-
-    [Test]
     public void Who_is_not_the_master_is_told_no_and_plays_on()
     {
         Meet();

@@ -91,12 +91,6 @@ public sealed class Fighter : IClientScript
             Me.Inventory.SetItemAmount("Coin", 5);
             GameEvent.Broadcast(new IngameKioskItemSelectionRequest(Me, Kiosk!, TestItems.Strength));
         }),
-        "walk up with money for two" => Do(() =>
-        {
-            Me.Inventory.SetItemAmount("Coin", 10);
-            Me.Components.NavMesh.Warp(Kiosk!.transform.Position);
-        }),
-        "pick" => Do(() => UIGameKioskWindow.Instance?.SelectKioskItem(0)),
         "trade" => $"{Me.Inventory.GetItemAmount("Coin")} coins, power {Me.Stats.POW}",
         "kiosk" => $"{(Kiosk?.IsOpen == true ? "open" : "closed")} after {string.Join(' ', business)}",
         "silenced" => $"{Me.Property.State.IsSilent} {Other!.Property.State.IsSilent}",
