@@ -118,6 +118,6 @@ public static class Lobby
 
     private sealed class Opener : Component
     {
-        protected override void OnStart() => Actions.OpenLobby.Invoke(gameObject);
+        protected override void OnStart() => DataHub.Account.OpenLobbyWindow();
     }
 }

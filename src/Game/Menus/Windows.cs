@@ -34,11 +34,16 @@ public abstract class FullscreenWindow<TCanvas, TCanvasRegistry> : AbstractUICan
     where TCanvas : FullscreenWindow<TCanvas, TCanvasRegistry>
     where TCanvasRegistry : struct, IUICanvasRegistry
 {
-    private Action back = () => DataHub.Account.OpenLobbyWindow();
+    /// <summary>Missing where it is the lobby.</summary>
+    private Action? back;
 
     public sealed override bool IsFullscreen => true;
 
-    public void GoBack() => back();
+    public void GoBack()
+    {
+        if (back is null) DataHub.Account.OpenLobbyWindow(gameObject);
+        else back();
+    }
 
     protected override void OnCreate()
     {
@@ -49,12 +54,30 @@ public abstract class FullscreenWindow<TCanvas, TCanvasRegistry> : AbstractUICan
     /// <summary>Whoever comes back from here goes on from there as before.</summary>
     protected Action Again(Func<TCanvas> open)
     {
-        Action before = back;
+        Action? before = back;
         return () => open().back = before;
     }
 }
 
-public sealed class UILobbyWindow : FullscreenWindow<UILobbyWindow, OpenLobbyWindow>;
+
+/// <summary>Whoever comes back from a page finds the focus where he left it. After a choice or a match, he wants to play.</summary>
+public sealed class UILobbyWindow : FullscreenWindow<UILobbyWindow, OpenLobbyWindow>
+{
+    private static Vector2? focusPlace;
+
+    public override void Dispose()
+    {
+        focusPlace = gameObject.Get<Canvas>()?.FocusPlace;
+        base.Dispose();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Registry.client is not null && focusPlace is { } place) gameObject.Get<Canvas>()?.FocusNear(place);
+    }
+}
+
 public sealed class UIAccountWindow : FullscreenWindow<UIAccountWindow, OpenAccountWindow>;
 public sealed class UIGameModeWindow : FullscreenWindow<UIGameModeWindow, OpenGameModeWindow>;
 public sealed class UIShopWindow : FullscreenWindow<UIShopWindow, OpenShopWindow>;

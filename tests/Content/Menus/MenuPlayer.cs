@@ -75,6 +75,7 @@ public sealed class MenuPlayer : IClientScript
                 look.lobbyPreviewPrefab = look.modelPreviewPrefab = new("Own", () => new(new Area(), new Label { Text = "my own figure" }));
                 break;
             case "missing": return string.Join('\n', missing);
+            case "focus": return Window.Focus?.gameObject.AllBelow<Label>()[0].Text;
             case "reads": return Texts.Contains(words[1]);
             case "garbage": return MeasureGarbage();
             case "earn": GameEvent.Broadcast(new CharacterPointInjectionData(DataHub.Account.ActiveCharacter, 12)); break;

@@ -40,6 +40,23 @@ public sealed class MenuTests
         player.Ask<string>("close");
     }
 
+    /// <summary>He may have looked around there for a while, and on further pages.</summary>
+    [Test]
+    public void Back_from_a_page_the_focus_is_where_it_was_and_after_a_choice_it_is_on_Play()
+    {
+        using Client player = Begin("gamepad");
+        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
+        foreach (string page in (string[])["Talents", "Shop", "Milestones"])
+        {
+            player.Ask<string>($"press {page}");
+            player.Ask<string>("back");
+            Assert.That(player.Ask<string>("focus"), Is.EqualTo(page));
+        }
+        foreach (string action in (string[])["press Characters", "press Slugger", "press Play as Slugger"]) player.Ask<string>(action);
+        Assert.That(player.Ask<string>("focus"), Is.EqualTo("PLAY"));
+        player.Ask<string>("close");
+    }
+
     [Test]
     public void Whoever_comes_before_the_server_keeps_the_key()
     {

@@ -30,9 +30,8 @@ internal static class Direction
         return next;
     }
 
-    /// <summary>Itself, if it is still among them.</summary>
-    public static Selectable? Nearest(Area place, List<Selectable> among) =>
-        among.MinBy(it => Vector2.DistanceSquared(MiddleOf(it.Area), MiddleOf(place)));
+    public static Selectable? Nearest(Vector2 place, List<Selectable> among) =>
+        among.MinBy(it => Vector2.DistanceSquared(MiddleOf(it.Area), place));
 
-    private static Vector2 MiddleOf(Area it) => Vector2.Transform(it.Rect.Middle, it.Matrix);
+    public static Vector2 MiddleOf(Area it) => Vector2.Transform(it.Rect.Middle, it.Matrix);
 }

@@ -58,6 +58,9 @@ public sealed class Canvas : Area
     /// </summary>
     internal bool IsFocusMoved { get; private set; }
 
+    /// <summary>Where keys have led the focus, also when its control is gone. Missing while it stays where the window put it.</summary>
+    public Vector2? FocusPlace => IsFocusMoved && lastPlace is { } place ? Direction.MiddleOf(place) : null;
+
     /// <summary>The player wants to leave this window.</summary>
     public event Action? Back;
 
@@ -86,6 +89,15 @@ public sealed class Canvas : Area
         return null;
     }
 
+    /// <summary>For a window that opens anew: keys go on from the <see cref="FocusPlace"/> that it had.</summary>
+    public void FocusNear(Vector2 place)
+    {
+        Arrange();
+        List<Selectable> controls = gameObject.AllBelow<Selectable>();
+        controls.RemoveAll(static it => !it.IsFocusable);
+        (Focus, IsFocusMoved) = (Direction.Nearest(place, controls), true);
+    }
+
     /// <summary>After the late hooks of a frame.</summary>
     internal static void UpdateAll()
     {
@@ -111,7 +123,7 @@ public sealed class Canvas : Area
         controls.RemoveAll(static it => !it.CanHaveFocus);
         Selectable? next =
             Focus is { } from ? Direction.Next(from, controls, direction)
-            : lastPlace is { } place ? Direction.Nearest(place, controls)
+            : lastPlace is { } place ? Direction.Nearest(Direction.MiddleOf(place), controls)
             : controls.FirstOrDefault();
         if (next is null) return;
 
