@@ -177,6 +177,7 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
     {
         SubscribeGameEvent<IngameCharacterDieReceiveComplete>(it => Is(it.target), _ => (Health, HealthNormal) = (0, 0));
         SubscribeGameEvent<IngameCharacterDeinitializationBegin>(it => Is(it.control), _ => RefreshCharmCollection());
+        SubscribeGameEvent<IngamePilotActivationComplete>(it => it.pilot == Pilot, _ => RefreshCharmCollection());
         SubscribeGameEvent<IngameCharmInitializationComplete>(it => Control.Is(it.targetViewID), _ => RefreshCharmCollection());
         SubscribeGameEvent<IngameCharmDeinitializationComplete>(it => Control.Is(it.targetViewID), _ => RefreshCharmCollection());
     }

@@ -103,6 +103,23 @@ public sealed class HudTests
     }
 
     [Test]
+    public void Whoever_was_away_for_a_moment_sees_no_charm_that_is_over()
+    {
+        CharacterControl bot = match.Bring(TestCast.Biter);
+        TestCharms.StunShort.ToScript().Initialize(bot, match.Me.ViewID, TestCharms.StunShort.ToInfo());
+        match.Step(.1f);
+        UICharacterHud over = pool.Find(bot.Property.Pilot!.UUID)!;
+        Assert.That(over.charms[0].IsVisible);
+
+        // He gets the computer's characters anew, with the same ids.
+        bot.Components.PhotonView.Network!.Registers[0] = int.MinValue;
+        TestCast.Biter.rendering.playModel.Instantiate(
+            copy => copy.GetBelow<CharacterPhotonView>()!.Network = bot.Components.PhotonView.Network);
+        match.Step(.1f);
+        Assert.That((over.Control != bot, over.IsVisible, over.charms[0].IsVisible), Is.EqualTo((true, true, false)));
+    }
+
+    [Test]
     public void In_a_crowd_each_plate_can_be_read()
     {
         UICharacterHud[] all = [Own, .. Enumerable.Range(0, 4).Select(_ =>
