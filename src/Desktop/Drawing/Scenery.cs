@@ -31,6 +31,9 @@ internal sealed class Scenery : IDisposable
     /// </summary>
     public bool IsHurried { get; set; }
 
+    /// <summary>With more of them, the fine floor would come a little sooner, and a dozen frames too late.</summary>
+    private static int SpareCores => Math.Max(1, GraphicsChip.IsThere ? Environment.ProcessorCount - 1 : Environment.ProcessorCount * 3 / 8);
+
     /// <summary>Once a frame. A floor without any picture is worth waiting for, unless it is hidden anyway.</summary>
     public void Update(bool isHidden)
     {
@@ -142,7 +145,7 @@ internal sealed class Scenery : IDisposable
     /// <summary>New light for everything, beside the game.</summary>
     private Task<Baked> Bake(float detail)
     {
-        var bake = new LightBake();
+        var bake = new LightBake { Cores = IsHurried && detail == 1 ? SpareCores : Environment.ProcessorCount };
         Task<Dictionary<Spot, LitMesh>> lit = LightThings(bake);
         List<(FloorRenderer it, FloorArea area)> areas = [];
         foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, detail)));

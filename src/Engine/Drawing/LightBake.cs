@@ -39,6 +39,9 @@ public sealed class LightBake
     private LightBake(LightSource[] lamps, Box[] boxes, Mound[] mounds) =>
         (this.lamps, this.boxes, this.mounds) = (lamps, boxes, mounds);
 
+    /// <summary>How many of the processor's paint a floor.</summary>
+    public int Cores { get; init; } = Environment.ProcessorCount;
+
     /// <summary>
     /// A mesh that stands at a place, in the colours that the light leaves it. Corners that follow each other lie close together, so
     /// even a long wall is lit patch by patch.
@@ -80,7 +83,8 @@ public sealed class LightBake
         int columns = area.PixelWidth / Grid + 2, rows = area.PixelHeight / Grid + 2;
         int tilesAcross = (columns + Tile - 1) / Tile, tilesDown = (rows + Tile - 1) / Tile;
         var light = new Vector3[columns * rows];
-        Parallel.For(0, tilesAcross * tilesDown, tile =>
+        var cores = new ParallelOptions { MaxDegreeOfParallelism = Cores };
+        Parallel.For(0, tilesAcross * tilesDown, cores, tile =>
         {
             int left = tile % tilesAcross * Tile, back = tile / tilesAcross * Tile;
             Vector3 corner = area.ToWorld(left * Grid, back * Grid),
@@ -92,7 +96,7 @@ public sealed class LightBake
         });
 
         var pixels = new uint[area.PixelWidth * area.PixelHeight];
-        Parallel.For(0, area.PixelHeight, [MethodImpl(CompiledCode.FastAtOnce)] (y) =>
+        Parallel.For(0, area.PixelHeight, cores, [MethodImpl(CompiledCode.FastAtOnce)] (y) =>
         {
             for (int x = 0; x < area.PixelWidth; x++)
             {
