@@ -43,10 +43,10 @@ public static class Settings
         yield return BeginAgain();
     }
 
-    /// <summary>Whoever clicks twice by accident meets the way back where he has clicked, and not yet awake.</summary>
+    /// <summary>Nobody loses everything in a hurry.</summary>
     private static GameObject BeginAgain()
     {
-        const float DoubleClick = .4f, Reflection = 1;
+        const float Reflection = 1;
         Cell<bool> isAsking = new(false);
         bool wasAsked = false;
         return When(isAsking.To(it => it.Value), isSure =>
@@ -60,7 +60,7 @@ public static class Settings
                 PlayFabSession.CustomID == "" ? Layers() : Button("Account.CopyKey", Actions.CopyLoginKey).Grow(),
                 Button("Settings.BeginAgain.Yes", Actions.ClearUserData, ButtonStyle.Danger).Grow().Wakes(Reflection),
                 Button("Settings.BeginAgain.No", new MenuAction(_ => isAsking.Value = false)).First().Sized(220, 46))
-                .Spaced(12).Sized(0, 46).Grow().Wakes(DoubleClick);
+                .Spaced(12).Sized(0, 46).Grow();
         });
     }
 

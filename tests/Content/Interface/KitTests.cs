@@ -73,7 +73,7 @@ public class KitTests
         for (int i = 1; i <= 3; i++)
         {
             TestScreen.Press(Control.Enter);
-            TestScreen.Frame(2);
+            TestScreen.Frame(25); // at once, it would be a double click
             Assert.That(step, Is.EqualTo(i));
         }
     }

@@ -216,6 +216,32 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void A_key_pressed_twice_does_nothing_in_the_window_that_the_first_press_has_opened_or_laid_open()
+    {
+        Button enter = ButtonAt(0, 0), buy = ButtonAt(100, 0);
+        string done = "";
+        screen.Open(enter.gameObject).Focus = enter;
+        Canvas shop = screen.Open(buy.gameObject);
+        shop.Focus = buy;
+        shop.gameObject.SetActive(false);
+        enter.Clicked += _ => Do("enter", isOpen: true);
+        buy.Clicked += _ => Do("buy", isOpen: false);
+        for (int i = 0; i < 2; i++)
+        {
+            Press(Control.Enter);
+            Press(Control.Enter);
+            Frame(30);
+        }
+        Assert.That(done, Is.EqualTo("enter buy "));
+
+        void Do(string what, bool isOpen)
+        {
+            done += $"{what} ";
+            shop.gameObject.SetActive(isOpen);
+        }
+    }
+
+    [Test]
     public void Events_and_keys_switch_off_separately()
     {
         Button play = ButtonAt(0, 0);

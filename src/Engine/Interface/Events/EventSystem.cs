@@ -78,8 +78,9 @@ public sealed class EventSystem : Component
     internal void ShowFocus() => ShowFocus(ShowsFocus ? Focus : null);
 
     /// <summary>A key confirms the focused control, as a click in its middle.</summary>
-    internal static void Click(Selectable control)
+    internal void Click(Selectable control)
     {
+        lastClick = (control.gameObject.InstanceID, default, Time.SinceStart);
         Vector2 middle = Vector2.Transform(control.Area.Rect.Middle, control.Area.Matrix);
         var it = new PointerEvent { Position = middle, PressPosition = middle, Over = control.gameObject };
         Send<IPointerClick>(control.gameObject, it, static (on, it) => on.OnPointerClick(it));
@@ -109,15 +110,19 @@ public sealed class EventSystem : Component
         it.Dragged = FindAbove<IDrag>(it.Over);
         it.Pressed = FindAbove<IPointerPress>(it.Over) ?? FindAbove<IPointerClick>(it.Over);
         bool isHeard = it.Pressed?.Root.Get<PressGuard>()?.Hears(it.IsTouch ? ControllerKind.Touch : ControllerKind.Mouse) ?? true;
-        if (!isHeard || IsMeantForAnother(it) || it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false })
+        if (!isHeard || IsMeantForAnother(it.Pressed, it.Position) || it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false })
             it.Pressed = null; // so letting go is no click either
         Send<IPointerPress>(it.Pressed, it, static (on, it) => on.OnPointerDown(it));
     }
 
     /// <summary>The second half of a double click was meant for what the first one hit, and not for what has come there since.</summary>
-    private bool IsMeantForAnother(PointerEvent it) =>
-        it.Pressed?.InstanceID != lastClick.target && Time.SinceStart < lastClick.time + DoubleClick
-            && Vector2.Distance(it.Position, lastClick.place) < DragFrom;
+    /// <param name="place">Keys have none.</param>
+    internal bool IsMeantForAnother(GameObject? target, Vector2 place = default) =>
+        target?.InstanceID != lastClick.target && Time.SinceStart < lastClick.time + DoubleClick
+            && Vector2.Distance(place, lastClick.place) < DragFrom;
+
+    /// <summary>Whoever moves the focus means what it is on then.</summary>
+    internal void ForgetClick() => lastClick.time = double.NegativeInfinity;
 
     private static void Drag(PointerEvent it)
     {

@@ -32,11 +32,11 @@ public sealed class InputModule : Component
             if (isClickElsewhere) field.Finish();
             else field.ReadKeys();
         }
-        else ReadKeys(EventSystem.Window);
+        else ReadKeys(events, EventSystem.Window);
         events.ShowFocus();
     }
 
-    private void ReadKeys(Canvas? top)
+    private void ReadKeys(EventSystem events, Canvas? top)
     {
         InputPlayer keys = EventSystem.Keys;
         Vector2 direction = Direction.Of(keys.GetAxis2D(MenuActions.Horizontal, MenuActions.Vertical));
@@ -44,9 +44,14 @@ public sealed class InputModule : Component
         window = top;
         if (window is null) return;
 
-        if (repeater.Fires(direction) && window.Focus?.OnMove(direction) is not true) window.MoveFocus(direction);
+        if (repeater.Fires(direction))
+        {
+            events.ForgetClick();
+            if (window.Focus?.OnMove(direction) is not true) window.MoveFocus(direction);
+        }
 
-        if (keys.GetButtonDown(MenuActions.Confirm) && window.Focus is { IsInLiveGroup: true } focus)
+        if (keys.GetButtonDown(MenuActions.Confirm) && window.Focus is { IsInLiveGroup: true } focus
+            && !events.IsMeantForAnother(focus.gameObject))
         {
             pressed = focus;
             focus.IsPressed = true;
@@ -54,7 +59,7 @@ public sealed class InputModule : Component
         if (keys.GetButtonUp(MenuActions.Confirm) && pressed is { } control)
         {
             LetGo();
-            if (control.Exists() && control == window.Focus) EventSystem.Click(control);
+            if (control.Exists() && control == window.Focus) events.Click(control);
         }
         if (keys.GetButtonDown(MenuActions.Back)) window.GoBack();
     }
