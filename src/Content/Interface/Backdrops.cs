@@ -23,13 +23,28 @@ public static class Backdrops
             Echoes().At(1.75f, 1.9f), TitleCamera(Ambience.Hunt))),
     };
 
+    /// <summary>
+    /// From how much further away than usual somebody on the ground is seen: in a narrow window, what lies beside him leaves him little
+    /// room, and in a tall one everything is larger.
+    /// </summary>
+    public static float DistanceOfFallen
+    {
+        get
+        {
+            const float Widest = 380, Panels = 808, LeastRoom = 292;
+            Vector2 window = Engine.Screen.Canvas;
+            return Math.Max(1, Widest * window.Y / Engine.Screen.CanvasHeight / Math.Max(LeastRoom, window.X - Panels));
+        }
+    }
+
     /// <summary>Somebody on the ground, seen from above: the match is over.</summary>
     public static Photo Fallen(Figure figure)
     {
+        var middle = new Vector3(-1.74f, 0, 1.3f); // of the figure with what it holds and the stars around its head
         if (!fallen.TryGetValue(figure, out Photo? photo))
             fallen.Add(figure, photo = new($"{figure.Name}.Fallen", default, () => Studio.Place(
                 Content.Street.Create(Lying(figure).At(-1.9f, 1.7f, -30, height: .17f)),
-                Studio.Looking(new(-1.9f, 5.6f, 4.4f), new(-1.9f, 0, 1.3f), 32, Ambience.Studio)))
+                Studio.Looking(middle + DistanceOfFallen * new Vector3(0, 5.6f, 3.1f), middle, 32, Ambience.Studio)))
             { Shade = new(470, 200, 470, 120) });
         return photo;
     }

@@ -14,7 +14,7 @@ public static class Everywhere
     /// <summary>In the free part of the top bar, or below whatever else lies along the upper edge.</summary>
     private static float NoticePlace => EventSystem.Window?.gameObject.Get<AbstractUICanvas>() switch
     {
-        UIGameOverWindow or UIGameClearWindow => 148,
+        UIGameOverWindow or UIGameClearWindow => 116, // a long one is wider than the room between the panels
         UILobbyWindow => 84,
         _ => GameSession.IsInitialized || Engine.Screen.Canvas.X < RoomInBar ? 84 : 14,
     };

@@ -23,8 +23,7 @@ public static class Results
         Beside(RewardPage.SoFar(), x: 1, height: 448).Passes(Passage.Window, delay: .45f),
         .. Rules.TrainLeaves.IsTimeUp ? [] : (ReadOnlySpan<GameObject>)
         [
-            // In a narrow window, it lies across the panels' edges. In a tall one, it stays at the figure's feet.
-            Speech(Me.decoration.expressionDefeatMessageKey, Anchors.Top, delay: .9f).At(new(new(.5f, .86f), new(.5f, .86f))).Pivoted(.5f, 0),
+            AtFeet(Speech(Me.decoration.expressionDefeatMessageKey, Anchors.Top, delay: .9f).Pivoted(.5f, 0)),
         ],
     ]).Guarded());
 
@@ -78,6 +77,14 @@ public static class Results
         Parts.Figure(Me, 2.05f, yaw: 20, greeting: mood).Sized(520, 560).At(Anchors.Bottom, -40, 24),
         Speech(message, Anchors.Right, delay: 1.2f).At(Anchors.Top, -136, height).Pivoted(1, 0),
     ];
+
+    /// <summary>Of whoever lies there, however large the window shows him.</summary>
+    private static GameObject AtFeet(GameObject speech)
+    {
+        speech.Add(new Follower<float>(
+            Binding.Watch(static () => .5f + .36f / Backdrops.DistanceOfFallen), height => speech.At(Anchors.At(.5f, height))));
+        return speech;
+    }
 
     /// <param name="mouth">The side on which the speaker is.</param>
     private static GameObject Speech(string key, Anchors mouth, float delay) => new GameObject(
