@@ -35,8 +35,8 @@ public sealed class SharedFigure : Component
 
     protected override void OnLateFrame()
     {
-        if (!view.IsMine) return;
         TellParameters();
+        if (!view.IsMine) return;
 
         // Nobody runs like that, so it was a jump, and nobody shall see the way.
         bool warps = Vector3.Distance(last, transform.Position) > ShortestJump + Fastest * Time.Delta;
@@ -51,12 +51,17 @@ public sealed class SharedFigure : Component
         Tell(AnimatorPart.State, it.Layer, it.State, it.Ago, it.Blend, it.LeftAt);
     }
 
+    /// <summary>What others have told, everybody knows. Who takes the object over goes on from there.</summary>
     private void TellParameters()
     {
         ReadOnlySpan<int> now = animator.Parameters;
         if (told.Length != now.Length) told = new int[now.Length];
         for (int i = 0; i < now.Length; i++)
-            if (told[i] != now[i]) Tell(AnimatorPart.Parameter, i, told[i] = now[i]);
+        {
+            if (told[i] == now[i]) continue;
+            told[i] = now[i];
+            if (view.IsMine) Tell(AnimatorPart.Parameter, i, now[i]);
+        }
     }
 
     private void Tell(AnimatorPart part, int index, int value, float ago = 0, float blend = 0, float leftAt = 0)

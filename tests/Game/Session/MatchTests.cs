@@ -347,6 +347,29 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void A_bot_that_comes_round_while_it_changes_hands_does_so_for_everybody()
+    {
+        server.Weather = (0, .08);
+        Client ada = Start("Ada"), ben = Start("Ben");
+        Start("Cem");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        server.Step(10);
+        HandOver(ada, ben);
+        HandOver(ben, ada);
+        ben.Ask<bool>("daze a bot");
+        server.Step(.95f);
+        HandOver(ada, ben);
+        Assert.That(server.Clients.Select(it => it.Ask<string>("dazed")), Is.All.Empty);
+
+        void HandOver(Client from, Client to)
+        {
+            from.Ask<bool>("hand over");
+            Until(() => to.Ask<bool>("is master"), "another master");
+            server.Step(1);
+        }
+    }
+
+    [Test]
     public void Two_players_buy_at_once_and_the_kiosk_opens_again_for_everybody_though_its_master_has_left()
     {
         Client ada = Start("Ada"), ben = Start("Ben");
