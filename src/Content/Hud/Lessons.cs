@@ -7,14 +7,15 @@ namespace Skirmora.Content;
 /// <summary>What a new player should do next, and with which keys.</summary>
 public static class Lessons
 {
+    /// <summary>Where others have a clock: below it is the plate of whoever stands at the arena's far end.</summary>
     public static readonly Template Window = new("Lessons", () => new(
         new Canvas { Order = -19 },
-        When(Binding.Watch(() => Rules.School.Lesson), it => it is null ? Layers() : Card(it)).At(Anchors.Top, 0, 92)));
+        When(Binding.Watch(() => Rules.School.Lesson), it => it is null ? Layers() : Card(it)).At(Anchors.Top, 0, 8)));
 
     private static GameObject Card(Lesson it) => Panel(
         new SoundAgent { soundManner = Sounds.Toast },
         Row([.. KeysFor(it.exercise), Text(it.messageKey).In(Theme.Bold(17)), Done()]).Spaced(7),
-        Bar(Binding.Watch(() => Rules.School.Progress), Theme.HumanBar).Sized(0, 8)).Spaced(9).Passes(Passage.Toast);
+        Bar(Binding.Watch(() => Rules.School.Progress), Theme.HumanBar).Sized(0, 8)).Spaced(8).Padded(new(20, 12, 20, 12)).Passes(Passage.Toast);
 
     private static GameObject Done() => While(Binding.Watch(() => Rules.School.IsDone), Row(
         new SoundAgent { soundManner = Sounds.Buy }, Icon("check", 22).In(Theme.Gain)).Passes(Passage.SmallWindow)).Sized(22, 22);

@@ -21,9 +21,9 @@ public static class Notifications
         _ => Engine.Screen.Canvas.Y - Height - 8,
     };
 
-    /// <summary>Where the player buys or unpacks things, it would lie over them. It goes on when he is through.</summary>
+    /// <summary>Where the player buys, unpacks or chooses, it would lie over what he looks at. It goes on when he is through.</summary>
     private static bool HasToWait =>
-        UIChestUnpackWindow.IsWatched || AbstractUICanvas.FullscreenBuffer is [.., UIShopWindow or UIBattlePassWindow];
+        UIChestUnpackWindow.IsWatched || AbstractUICanvas.FullscreenBuffer is [.., UIShopWindow or UIBattlePassWindow or UIRosterWindow];
 
     /// <summary>Among the goals themselves, whoever has reached one sees it.</summary>
     private static bool IsHidden => HasToWait || AbstractUICanvas.FullscreenBuffer is [.., UIMilestoneWindow];
