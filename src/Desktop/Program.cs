@@ -7,9 +7,13 @@ using Skirmora.Services;
 try { _ = OnlineService.Server; }
 catch (UriFormatException error) { return GiveUp($"SKIRMORA_SERVER should be a host, such as play.example.org. {error.Message}"); }
 
+const string NoDisplay = "Skirmora needs a display: start it from a desktop, or set DISPLAY.";
+using var display = new Display();
+if (!display.IsThere) return GiveUp(NoDisplay); // before anything is left in a player's folder
+
 Chapter.Play();
 using Window? window = Window.Open();
-if (window is null) return GiveUp("Skirmora needs a display: start it from a desktop, or set DISPLAY.");
+if (window is null) return GiveUp(NoDisplay);
 
 // A closed terminal or a computer that shuts down ends the game as its own button does: nothing is lost.
 using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT), end = QuitOn(PosixSignal.SIGTERM),
