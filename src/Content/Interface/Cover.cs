@@ -8,9 +8,12 @@ public static class Cover
 
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
+    /// <summary>From as much as there is to be seen: it may have to go before it has quite come.</summary>
+    private static readonly AnimatedValue<CanvasGroup, float> rest = new(static (it, value) => it.Alpha = Math.Min(it.Alpha, value));
+
     private static readonly AnimatorController moves = AbstractAnimationSequencePlayer.DefineController("CoverMoves",
         new AnimatorClip(FadeTime).Animate(alpha, (0, 0), (FadeTime, 1)),
-        new AnimatorClip(Frame + FadeTime).Animate(alpha, (0, 1), (Frame, 1), (Frame + FadeTime, 0)));
+        new AnimatorClip(Frame + FadeTime).Animate(rest, (0, 1), (Frame, 1), (Frame + FadeTime, 0)));
 
     /// <summary>On the way into a match, and back.</summary>
     public static readonly Template Match = new("Cover", static () =>

@@ -29,6 +29,22 @@ public class CoverTests
         Loop.Frame(0);
     }
 
+    [Test]
+    public void Told_to_go_while_it_comes_it_only_fades()
+    {
+        CanvasGroup cover = Cover.Match.Instantiate().Need<CanvasGroup>();
+        Loop.Step(.1f);
+        float seen = cover.Alpha;
+        Assert.That(seen, Is.GreaterThan(0).And.LessThan(1));
+        GameEvent.Broadcast(new DestroySceneLoader(null));
+        for (; cover.Exists(); Loop.Step(.02f))
+        {
+            Assert.That(cover.Alpha, Is.LessThanOrEqualTo(seen));
+            seen = cover.Alpha;
+        }
+        Assert.That(seen, Is.Zero);
+    }
+
     private static Scene Define(string name) =>
         Scenes.Define(name, () => [new(name, new Canvas { IsWindow = true }, new UIPlaceWindow(), Backdrop(Backdrops.Street))]);
 
