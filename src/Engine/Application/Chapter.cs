@@ -20,14 +20,17 @@ public static class Chapter
     }
 
     /// <summary>
-    /// What the chapter before has left behind is cleared away. Part of the code is compiled when it first runs: what this chapter needed
-    /// in the last session, as noted in the player's folder, is compiled beside the game now. Only its first time in a session counts,
+    /// Beside the game, what the chapter before has left behind is cleared away. Part of the code is compiled when it first runs: what this
+    /// chapter needed in the last session, as noted in the player's folder, is compiled already. Only its first time in a session counts,
     /// later there is next to nothing to compile.
     /// </summary>
     public static void Begin(string name)
     {
-        if (!isPlayed) return;
-        GC.Collect();
-        if (begun.Add(name)) ProfileOptimization.StartProfile($"compiled-{name}");
+        if (isPlayed) Task.Run(() =>
+        {
+            lock (begun)
+                if (begun.Add(name)) ProfileOptimization.StartProfile($"compiled-{name}");
+            GC.Collect();
+        });
     }
 }
