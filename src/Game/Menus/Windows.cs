@@ -59,7 +59,6 @@ public abstract class FullscreenWindow<TCanvas, TCanvasRegistry> : AbstractUICan
     }
 }
 
-
 /// <summary>Whoever comes back from a page finds the focus where he left it. After a choice or a match, he wants to play.</summary>
 public sealed class UILobbyWindow : FullscreenWindow<UILobbyWindow, OpenLobbyWindow>
 {
