@@ -31,6 +31,13 @@ public sealed class UIRosterWindow : FullscreenWindow<UIRosterWindow, OpenRoster
         else UICharacterWindow.Open(new(character, gameObject, CharacterSettings.I.characterWindowPrefab));
     }
 
+    /// <summary>What has become new before the player's eyes is no news in the lobby.</summary>
+    public override void Dispose()
+    {
+        BroadcastGameEvent(new RosterWindowOpened());
+        base.Dispose();
+    }
+
     protected override void SubscribeGameEvents()
     {
         SubscribeGameEvent<ConfirmCharacterUnlock>(it => Welcome(it.instance), order: Turn.Last);

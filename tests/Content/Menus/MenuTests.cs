@@ -219,6 +219,7 @@ public sealed class MenuTests
         player.Ask<string>("press Open");
         Assert.That(player.Ask<string>("press Go on"), Is.EqualTo("UIRosterWindow"));
         player.Ask<string>("press Play as Medic");
+        Assert.That(player.Ask<bool>("reads !"), Is.False, "nor is there anything new in the lobby");
         player.Ask<string>("press next");
         player.Ask<string>("press next");
         Assert.That(player.Ask<int>("figures"), Is.EqualTo(1), "whoever left the stage is gone");
