@@ -320,6 +320,31 @@ public sealed class WidgetTests
         Assert.That(field.Text, Is.EqualTo("🦉올빼미夜"), "Escape takes it back");
     }
 
+    [TestCase(Control.PadA, "Owl")]
+    [TestCase(Control.PadB, "")]
+    public void A_gamepad_leaves_a_field_that_it_has_entered(Control button, string text)
+    {
+        var label = new Label();
+        var field = new InputField { Label = label };
+        Canvas window = screen.Open(new GameObject(new Area(), field, new GameObject(new Area(), label)));
+        window.Focus = field;
+        Controller pad = Input.Connect(new(ControllerKind.Gamepad, "Pad"));
+        Tap(Control.PadA);
+        Assert.That(field.IsEditing);
+        Input.Type("Owl");
+        Tap(button);
+        Input.Disconnect(pad);
+        Assert.That((field.IsEditing, field.Text), Is.EqualTo((false, text)));
+
+        void Tap(Control control)
+        {
+            pad.Set(control, 1);
+            Frame();
+            pad.Set(control, 0);
+            Frame();
+        }
+    }
+
     [Test]
     public void A_field_can_be_edited_from_its_first_frame_on()
     {

@@ -1,7 +1,8 @@
 namespace Skirmora.Engine;
 
 /// <summary>
-/// A line of text to type. A click or the confirm key begins editing; Enter submits, Escape takes everything back.
+/// A line of text to type. A click or the confirm key begins editing; Enter submits, Escape takes everything back, and so do the
+/// same buttons of a gamepad.
 /// </summary>
 public class InputField : Selectable, IPointerClick, IDrag
 {
@@ -10,7 +11,7 @@ public class InputField : Selectable, IPointerClick, IDrag
     private static readonly Control[] editingKeys =
     [
         Control.Backspace, Control.Delete, Control.Left, Control.Right, Control.Home, Control.End,
-        Control.Enter, Control.Escape, Control.Tab, Control.A, Control.C, Control.X, Control.V,
+        Control.Enter, Control.Escape, Control.Tab, Control.A, Control.C, Control.X, Control.V, Control.PadA, Control.PadB,
     ];
 
     private readonly TextEdit edit = new();
@@ -125,7 +126,7 @@ public class InputField : Selectable, IPointerClick, IDrag
             Take();
         }
 
-        Control key = Array.Find(editingKeys, Input.Keyboard.IsDown);
+        Control key = Array.Find(editingKeys, IsDown);
         if (!repeater.Fires(key)) return;
         Obey(key, Input.Keyboard.IsDown(Control.Shift), Input.Keyboard.IsDown(Control.Ctrl));
         blink = 0;
@@ -149,9 +150,9 @@ public class InputField : Selectable, IPointerClick, IDrag
             case Control.End: edit.MoveTo(int.MaxValue, isSelecting); break;
             case Control.Backspace: edit.Erase(-1); break;
             case Control.Delete: edit.Erase(1); break;
-            case Control.Enter: Submit(); break;
+            case Control.Enter or Control.PadA: Submit(); break;
             case Control.Tab: Finish(); break;
-            case Control.Escape:
+            case Control.Escape or Control.PadB:
                 edit.Set(before);
                 Take();
                 Finish();
@@ -179,6 +180,13 @@ public class InputField : Selectable, IPointerClick, IDrag
         Matrix3x2.Invert(Label.Area.Matrix, out Matrix3x2 back)
             ? Label.LetterAt(Vector2.Transform(it.Position, back).X - Label.Area.Rect.X)
             : 0;
+
+    private static bool IsDown(Control key)
+    {
+        foreach (Controller it in Input.Controllers)
+            if (it.IsDown(key)) return true;
+        return false;
+    }
 
     private static Plate Mark(Color color) => new() { Color = color, Radius = 0, IsPointerTarget = false, Enabled = false };
 }
