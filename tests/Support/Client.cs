@@ -18,6 +18,8 @@ public interface IClientScript
 /// </summary>
 public sealed class Client : IDisposable
 {
+    /// <summary>Returns when the client has written what it keeps: tests look at its folder, and delete it.</summary>
+    private readonly Action finishWriting;
     private IClientScript? script;
 
     /// <param name="script">A class of the test's assembly; its copy in the client's own world is created and run.</param>
@@ -28,6 +30,8 @@ public sealed class Client : IDisposable
         var world = new World(Path.GetDirectoryName(script.Assembly.Location)!, isFullyCompiled);
         Type own = world.LoadFromAssemblyName(script.Assembly.GetName()).GetType(script.FullName!)!;
         this.script = (IClientScript)Activator.CreateInstance(own, arguments)!;
+        finishWriting = world.LoadFromAssemblyName(new("Skirmora.Engine")).GetType("Skirmora.Engine.Preferences")!
+            .GetMethod("Finish", BindingFlags.Static | BindingFlags.NonPublic)!.CreateDelegate<Action>();
     }
 
     /// <summary>
@@ -36,9 +40,18 @@ public sealed class Client : IDisposable
     /// </summary>
     public static Client FullyCompiled(Type script, params object[] arguments) => new(isFullyCompiled: true, script, arguments);
 
-    public void Step(float seconds) => script!.Step(seconds);
+    public void Step(float seconds)
+    {
+        script!.Step(seconds);
+        finishWriting();
+    }
 
-    public T Ask<T>(string what) => (T)script!.Ask(what)!;
+    public T Ask<T>(string what)
+    {
+        var answer = (T)script!.Ask(what)!;
+        finishWriting();
+        return answer;
+    }
 
     public void Dispose() => script = null;
 

@@ -28,6 +28,7 @@ public static class Profile
 
     public static void Release()
     {
+        Preferences.Finish(); // nobody else gets a folder that is still being written to
         hold?.Dispose();
         hold = null;
         folder = null;
