@@ -3,8 +3,11 @@ namespace Skirmora.Content.Interface;
 /// <summary>What the player sees between two scenes: the street, and something worth knowing.</summary>
 public static class Cover
 {
-    /// <summary>At its end it stays for a frame: the arena behind it comes to light meanwhile.</summary>
-    private const float FadeTime = .18f, Frame = .02f;
+    /// <summary>
+    /// It comes so quickly that even a match that begins at once finds all of it there. At its end it stays for a frame: the arena behind
+    /// it comes to light meanwhile.
+    /// </summary>
+    private const float ComingTime = .1f, Frame = .02f, GoingTime = .18f;
 
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 
@@ -12,8 +15,8 @@ public static class Cover
     private static readonly AnimatedValue<CanvasGroup, float> rest = new(static (it, value) => it.Alpha = Math.Min(it.Alpha, value));
 
     private static readonly AnimatorController moves = AbstractAnimationSequencePlayer.DefineController("CoverMoves",
-        new AnimatorClip(FadeTime).Animate(alpha, (0, 0), (FadeTime, 1)),
-        new AnimatorClip(Frame + FadeTime).Animate(rest, (0, 1), (Frame, 1), (Frame + FadeTime, 0)));
+        new AnimatorClip(ComingTime).Animate(alpha, (0, 0), (ComingTime, 1)),
+        new AnimatorClip(Frame + GoingTime).Animate(rest, (0, 1), (Frame, 1), (Frame + GoingTime, 0)));
 
     /// <summary>On the way into a match, and back.</summary>
     public static readonly Template Match = new("Cover", static () =>

@@ -33,7 +33,7 @@ public class CoverTests
     public void Told_to_go_while_it_comes_it_only_fades()
     {
         CanvasGroup cover = Cover.Match.Instantiate().Need<CanvasGroup>();
-        Loop.Step(.1f);
+        Loop.Step(.05f);
         float seen = cover.Alpha;
         Assert.That(seen, Is.GreaterThan(0).And.LessThan(1));
         GameEvent.Broadcast(new DestroySceneLoader(null));
