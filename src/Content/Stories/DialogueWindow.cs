@@ -79,7 +79,11 @@ public static class DialogueWindow
             subtitlesGroup = plate, optionsGroup = answers, actorSpeech = speech.Need<Label>(), actorName = name.Need<Label>(),
             actorPortrait = portrait.Need<Image>(), skipInputButton = touch, availableOptionButtonPrefabs = [answer], enterStateName = "",
         };
-        touch.Need<Button>().Clicked += _ => layout.OnClickSkipButton();
+        touch.Need<Button>().Clicked += _ =>
+        {
+            layout.OnClickSkipButton();
+            EventSystem.Current?.ForgetClick(); // each line has a button of its own, and is clicked away like the one before
+        };
         return Column(layout, plate, answers).Spaced(12).At(Anchors.Bottom); // answers push the line up
     }
 }

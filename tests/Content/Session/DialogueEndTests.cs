@@ -50,6 +50,25 @@ public class DialogueEndTests : OwnProfile
             DialogueSettings.Instance!.defaultPrefab!);
     }
 
+    [Test]
+    public void Each_click_counts_for_whoever_clicks_through_what_is_said()
+    {
+        var scene = new TestScene();
+        using var screen = new TestScreen();
+        bool isOver = false;
+        var line = new Subtitle(null, new(new string('a', 1000)));
+        UIDialogue.Initialize(
+            new(new DialogueTree { Name = "long", Steps = [line, line, line] }, null, it => isOver = it),
+            DialogueSettings.Instance!.defaultPrefab!);
+        scene.Step(1);
+        for (int i = 0; i < 6; i++) // the first click on a line shows all of it
+        {
+            TestScreen.Click(Scenes.Find<UIDialogueCanvasLayout>()!.skipInputButton!.Need<Button>());
+            TestScreen.Frame(8);
+        }
+        Assert.That(isOver);
+    }
+
     [TestCase("Kiosk Item 1", "one")]
     [TestCase("Pad Kiosk Item 2", "two")]
     public void Answers_have_the_keys_of_a_kiosk(string key, string answer)

@@ -121,8 +121,8 @@ public sealed class EventSystem : Component
         target?.InstanceID != lastClick.target && Time.SinceStart < lastClick.time + DoubleClick
             && Vector2.Distance(place, lastClick.place) < DragFrom;
 
-    /// <summary>Whoever moves the focus means what it is on then.</summary>
-    internal void ForgetClick() => lastClick.time = double.NegativeInfinity;
+    /// <summary>The next one counts wherever it hits: whoever moves the focus, say, means what it is on then.</summary>
+    public void ForgetClick() => lastClick.time = double.NegativeInfinity;
 
     private static void Drag(PointerEvent it)
     {
