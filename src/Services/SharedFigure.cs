@@ -51,17 +51,14 @@ public sealed class SharedFigure : Component
         Tell(AnimatorPart.State, it.Layer, it.State, it.Ago, it.Blend, it.LeftAt);
     }
 
-    /// <summary>What others have told, everybody knows. Who takes the object over goes on from there.</summary>
+    /// <summary>The old owner's last words may have got lost: whoever takes the object over tells everything.</summary>
     private void TellParameters()
     {
         ReadOnlySpan<int> now = animator.Parameters;
         if (told.Length != now.Length) told = new int[now.Length];
         for (int i = 0; i < now.Length; i++)
-        {
-            if (told[i] == now[i]) continue;
-            told[i] = now[i];
-            if (view.IsMine) Tell(AnimatorPart.Parameter, i, now[i]);
-        }
+            if (!view.IsMine) told[i] = ~now[i];
+            else if (told[i] != now[i]) Tell(AnimatorPart.Parameter, i, told[i] = now[i]);
     }
 
     private void Tell(AnimatorPart part, int index, int value, float ago = 0, float blend = 0, float leftAt = 0)
