@@ -99,7 +99,6 @@ public static class Application
         IsQuitting = true;
         TellAll(static component => component.OnQuit());
         Quitting.RunEach();
-        Preferences.Write();
         Profile.Release();
     }
 

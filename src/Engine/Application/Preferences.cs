@@ -99,7 +99,7 @@ public static class Preferences
     }
 
     /// <summary>Hears what became of the last writing, and waits for it if need be.</summary>
-    internal static void Finish()
+    private static void Finish()
     {
         if (writing is null) return;
         Exception? error = writing.GetAwaiter().GetResult();

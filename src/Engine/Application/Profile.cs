@@ -26,9 +26,10 @@ public static class Profile
         if (!TryHold(folder)) throw new IOException($"Another game uses {path}.");
     }
 
+    /// <summary>Leaves the folder to others, with all in it that its player keeps.</summary>
     public static void Release()
     {
-        Preferences.Finish(); // nobody else gets a folder that is still being written to
+        if (folder is not null) Preferences.Write();
         hold?.Dispose();
         hold = null;
         folder = null;

@@ -14,13 +14,16 @@ public static class Contacts
 
     private enum Event { Enter, Stay, Exit }
 
-    /// <summary>From now on the layer meets those of the mask only; everybody meets everybody at first.</summary>
+    /// <summary>
+    /// From now on the layer meets those of the mask only; everybody meets everybody at first. Classes say so when they are first used,
+    /// which may be in a scene that is built beside the game.
+    /// </summary>
     public static void Limit(int layer, int layerMask)
     {
         meetings[layer] = layerMask;
         for (int other = 0; other < meetings.Length; other++)
-            if ((layerMask & 1 << other) != 0) meetings[other] |= 1 << layer;
-            else meetings[other] &= ~(1 << layer);
+            if ((layerMask & 1 << other) != 0) Interlocked.Or(ref meetings[other], 1 << layer);
+            else Interlocked.And(ref meetings[other], ~(1 << layer));
     }
 
     internal static void Step()

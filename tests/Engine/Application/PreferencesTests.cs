@@ -67,6 +67,16 @@ public class PreferencesTests
     }
 
     [Test]
+    public void Whoever_leaves_has_all_that_is_his_in_his_own_folder()
+    {
+        Preferences.SetInt("coins", 1);
+        Loop.Frame(0);
+        Preferences.SetInt("coins", 2);
+        Profile.Use(folder + "/another");
+        Assert.That(File.ReadAllText(FilePath), Does.Contain("2"));
+    }
+
+    [Test]
     [Platform("Linux"), System.Runtime.Versioning.SupportedOSPlatform("linux")]
     public void Nobody_else_on_the_machine_reads_what_is_kept()
     {
