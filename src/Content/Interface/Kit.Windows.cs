@@ -33,11 +33,16 @@ public static partial class Kit
 
     /// <summary>The bar over full-screen windows: the way back, what this is, and what the player owns.</summary>
     public static GameObject TopBar(
-        string title, AbstractGameObjectInvokerAsset? back, params ReadOnlySpan<EngineObject> wallets) => Layers(
+        string title, AbstractGameObjectInvokerAsset? back, params ReadOnlySpan<EngineObject> wallets)
+    {
+        GameObject way = IconButton("back", back, 20).Sized(46, 44);
+        way.Need<Selectable>().Series = "Back";
+        return Layers(
             Fill(new(Theme.Ink.WithAlpha(.94f), Theme.Ink.WithAlpha(.8f))).Fill(),
             Fill(Theme.Line).At(Anchors.FillBottom).Sized(0, 1),
-            Row(IconButton("back", back, 20).Sized(46, 44), Title(title)).Spaced(16).At(Anchors.Left, 24),
+            Row(way, Title(title)).Spaced(16).At(Anchors.Left, 24),
             Row(wallets).Spaced(10).At(Anchors.Right, 24)).At(Anchors.FillTop).Sized(0, 72).Passes(Passage.Fade);
+    }
 
     /// <summary>A list that scrolls when it is too long, with one element for each record.</summary>
     public static GameObject List<T>(IReadOnlyList<T> records, Func<Bound<T>, GameObject> element) where T : class =>

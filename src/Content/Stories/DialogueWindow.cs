@@ -57,7 +57,7 @@ public static class DialogueWindow
         GameObject name = Tagged("").In(Theme.Bold(17, Theme.Ink));
         GameObject portrait = new GameObject(new Area(), new Image()).At(Anchors.BottomLeft, 4, 2).Sized(Face, Face);
         GameObject skip = Row(Text("Dialogue.Skip").In(Theme.Bold(14, Theme.Muted)), Key(Controls.GoOn)).Spaced(7);
-        GameObject touch = Layers(new Button(), new Plate { Color = Color.Clear }, skip.At(Anchors.Right, 14))
+        GameObject touch = Layers(new Button { Series = "Skip" }, new Plate { Color = Color.Clear }, skip.At(Anchors.Right, 14))
             .At(Anchors.BottomRight, 0, 0).Sized(110, 44);
         GameObject answers = Row().Spaced(12).Sized(Width, 50);
 
@@ -79,11 +79,7 @@ public static class DialogueWindow
             subtitlesGroup = plate, optionsGroup = answers, actorSpeech = speech.Need<Label>(), actorName = name.Need<Label>(),
             actorPortrait = portrait.Need<Image>(), skipInputButton = touch, availableOptionButtonPrefabs = [answer], enterStateName = "",
         };
-        touch.Need<Button>().Clicked += _ =>
-        {
-            layout.OnClickSkipButton();
-            EventSystem.Current?.ForgetClick(); // each line has a button of its own, and is clicked away like the one before
-        };
+        touch.Need<Button>().Clicked += _ => layout.OnClickSkipButton();
         return Column(layout, plate, answers).Spaced(12).At(Anchors.Bottom); // answers push the line up
     }
 }

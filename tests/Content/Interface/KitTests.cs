@@ -79,6 +79,25 @@ public class KitTests
     }
 
     [Test]
+    public void Quick_clicks_lead_back_from_page_to_page_and_no_further()
+    {
+        var lobby = new Count();
+        Stack<GameObject> pages = new();
+        for (int i = 0; i < 2; i++) pages.Push(TopBar("Page", new MenuAction(_ => pages.Pop().Destroy())));
+        screen.Open([Button("Account", lobby).Fill(), .. pages.Reverse()]);
+        TestScreen.Frame(30);
+        TestScreen.PointAt(pages.Peek().GetBelow<Button>()!);
+        for (int i = 0; i < 3; i++)
+        {
+            Input.MousePointer.Press();
+            TestScreen.Frame(3);
+            Input.MousePointer.Press(false);
+            TestScreen.Frame(3);
+        }
+        Assert.That((pages.Count, lobby.clicks), Is.EqualTo((0, 0)));
+    }
+
+    [Test]
     public void A_chest_that_stands_still_is_drawn_again_only_for_another_size()
     {
         GameObject chest = LiveChest.Show(ChestModels.Of(Chests.Coffin), new());

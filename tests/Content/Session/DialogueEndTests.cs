@@ -69,6 +69,28 @@ public class DialogueEndTests : OwnProfile
         Assert.That(isOver);
     }
 
+    [Test]
+    public void Whoever_skips_a_line_with_a_double_click_answers_nothing_by_it()
+    {
+        var scene = new TestScene();
+        using var screen = new TestScreen();
+        bool hasAnswered = false;
+        Option answer = Speakers.Answer("yes", Speakers.Then(() => hasAnswered = true));
+        UIDialogue.Initialize(
+            new(new DialogueTree { Name = "question", Steps = [new Subtitle(null, new("?")), Speakers.Chief.Asks(answer)] }),
+            DialogueSettings.Instance!.defaultPrefab!);
+        scene.Step(1);
+        TestScreen.PointAt(Scenes.Find<UIDialogueCanvasLayout>()!.skipInputButton!.Need<Button>());
+        for (int i = 0; i < 2; i++)
+        {
+            Input.MousePointer.Press();
+            TestScreen.Frame(4);
+            Input.MousePointer.Press(false);
+            TestScreen.Frame(4);
+        }
+        Assert.That((Scenes.Find<UIDialogueCanvasOption>() is not null, hasAnswered), Is.EqualTo((true, false)));
+    }
+
     [TestCase("Kiosk Item 1", "one")]
     [TestCase("Pad Kiosk Item 2", "two")]
     public void Answers_have_the_keys_of_a_kiosk(string key, string answer)

@@ -11,7 +11,7 @@ public sealed class EventSystem : Component
 
     private readonly Dictionary<Pointer, PointerEvent> pointers = [];
     private Selectable? shownFocus;
-    private (int target, Vector2 place, double time) lastClick = (0, default, double.NegativeInfinity);
+    private (object? target, Vector2 place, double time) lastClick = (null, default, double.NegativeInfinity);
 
     /// <summary>The one that is switched on.</summary>
     public static EventSystem? Current { get; private set; }
@@ -80,7 +80,7 @@ public sealed class EventSystem : Component
     /// <summary>A key confirms the focused control, as a click in its middle.</summary>
     internal void Click(Selectable control)
     {
-        lastClick = (control.gameObject.InstanceID, default, Time.SinceStart);
+        lastClick = (Meaning(control.gameObject), default, Time.SinceStart);
         Vector2 middle = Vector2.Transform(control.Area.Rect.Middle, control.Area.Matrix);
         var it = new PointerEvent { Position = middle, PressPosition = middle, Over = control.gameObject };
         Send<IPointerClick>(control.gameObject, it, static (on, it) => on.OnPointerClick(it));
@@ -118,11 +118,13 @@ public sealed class EventSystem : Component
     /// <summary>The second half of a double click was meant for what the first one hit, and not for what has come there since.</summary>
     /// <param name="place">Keys have none.</param>
     internal bool IsMeantForAnother(GameObject? target, Vector2 place = default) =>
-        target?.InstanceID != lastClick.target && Time.SinceStart < lastClick.time + DoubleClick
+        !Equals(Meaning(target), lastClick.target) && Time.SinceStart < lastClick.time + DoubleClick
             && Vector2.Distance(place, lastClick.place) < DragFrom;
 
-    /// <summary>The next one counts wherever it hits: whoever moves the focus, say, means what it is on then.</summary>
-    public void ForgetClick() => lastClick.time = double.NegativeInfinity;
+    private static object? Meaning(GameObject? target) => target?.Get<Selectable>()?.Series ?? (object?)target?.InstanceID;
+
+    /// <summary>Whoever moves the focus means what it is on then.</summary>
+    internal void ForgetClick() => lastClick.time = double.NegativeInfinity;
 
     private static void Drag(PointerEvent it)
     {
@@ -141,7 +143,7 @@ public sealed class EventSystem : Component
     {
         GameObject? clicked = it.IsDragging ? null : FindAbove<IPointerClick>(it.Over);
         if (clicked != it.Pressed) clicked = null;
-        if (clicked is not null) lastClick = (clicked.InstanceID, it.Position, Time.SinceStart);
+        if (clicked is not null) lastClick = (Meaning(clicked), it.Position, Time.SinceStart);
         LetGo(it);
         Send<IPointerClick>(clicked, it, static (on, it) => on.OnPointerClick(it));
         if (it.IsDragging) Send<IDrop>(FindAbove<IDrop>(it.Over), it, static (on, it) => on.OnDrop(it));

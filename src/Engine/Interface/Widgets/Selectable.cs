@@ -32,6 +32,12 @@ public class Selectable : Element, IPointerHover, IPointerPress
         }
     }
 
+    /// <summary>
+    /// Shared by controls that take each other's place and do the same, such as the way back on each page: quick clicks go through
+    /// them all.
+    /// </summary>
+    public string? Series { get; set; }
+
     /// <summary>Keys can reach it. A disabled control may still have something to say.</summary>
     public bool IsFocusable { get; set; } = true;
 
