@@ -10,7 +10,9 @@ public sealed class SharedFigure : Component
 
     private ObjectPhotonView view = null!;
     private Animator animator = null!;
-    private int[] told = [];
+
+    /// <summary>What this client has said of the animator's parameters since the object is its own.</summary>
+    private int?[] told = [];
     private Vector3 last;
 
     protected override void OnCreate()
@@ -35,8 +37,12 @@ public sealed class SharedFigure : Component
 
     protected override void OnLateFrame()
     {
+        if (!view.IsMine)
+        {
+            told = []; // the owner's last words may get lost: whoever takes the object over says everything anew
+            return;
+        }
         TellParameters();
-        if (!view.IsMine) return;
 
         // Nobody runs like that, so it was a jump, and nobody shall see the way.
         bool warps = Vector3.Distance(last, transform.Position) > ShortestJump + Fastest * Time.Delta;
@@ -51,14 +57,16 @@ public sealed class SharedFigure : Component
         Tell(AnimatorPart.State, it.Layer, it.State, it.Ago, it.Blend, it.LeftAt);
     }
 
-    /// <summary>The old owner's last words may have got lost: whoever takes the object over tells everything.</summary>
     private void TellParameters()
     {
         ReadOnlySpan<int> now = animator.Parameters;
-        if (told.Length != now.Length) told = new int[now.Length];
+        if (told.Length != now.Length) told = new int?[now.Length];
         for (int i = 0; i < now.Length; i++)
-            if (!view.IsMine) told[i] = ~now[i];
-            else if (told[i] != now[i]) Tell(AnimatorPart.Parameter, i, told[i] = now[i]);
+        {
+            if (told[i] == now[i]) continue;
+            told[i] = now[i];
+            Tell(AnimatorPart.Parameter, i, now[i]);
+        }
     }
 
     private void Tell(AnimatorPart part, int index, int value, float ago = 0, float blend = 0, float leftAt = 0)
