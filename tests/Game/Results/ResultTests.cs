@@ -9,7 +9,9 @@ public sealed class ResultTests
 
     private static GameModeData Mode => TestPlayer.Own;
 
-    private static string Open => string.Join(' ', Scenes.Roots.Where(it => it.Get<AbstractUICanvas>() is not null).Select(it => it.Name));
+    /// <summary>Of the results: whoever comes back beside a kiosk has its window, too.</summary>
+    private static string Open => string.Join(' ', Scenes.Roots.Select(it => it.Get<AbstractUICanvas>())
+        .Where(it => it is UIGameOverWindow or UIGameClearWindow).Select(it => it!.gameObject.Name));
 
     [SetUp]
     public void Begin()
