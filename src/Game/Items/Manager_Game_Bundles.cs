@@ -4,7 +4,9 @@ namespace Skirmora.Game;
 public sealed class Manager_Game_Bundles
 {
     private readonly List<ItemBundleControl> all = [];
-    private readonly Queue<(string bundleID, Vector3 position)> requests = new();
+
+    /// <summary>Each keeps its place until its turn comes. A new one takes the first free place, and may so come before older ones.</summary>
+    private readonly List<(string bundleID, Vector3 position)?> requests = [];
     private float pause;
 
     public IReadOnlyList<ItemBundleControl> All => all;
@@ -34,17 +36,22 @@ public sealed class Manager_Game_Bundles
     internal bool Request(string bundleID, Vector3 position)
     {
         if (!OnlineService.Realtime.LocalPlayer.IsMaster) return false;
-        requests.Enqueue((bundleID, position));
+        int free = requests.IndexOf(null);
+        if (free < 0) requests.Add((bundleID, position));
+        else requests[free] = (bundleID, position);
         return true;
     }
 
     internal void Update()
     {
         pause -= Time.Delta;
-        if (requests.Count == 0) pause = MathF.Max(pause, 0); // a rest saves nothing up
-        if (pause > 0 || !requests.TryDequeue(out var next)) return;
+        int place = requests.FindIndex(static it => it is not null);
+        if (place < 0) pause = MathF.Max(pause, 0); // a rest saves nothing up
+        if (pause > 0 || place < 0) return;
         pause += ItemBundleSettings.I.instantiateInterval;
-        Create(next.bundleID, next.position);
+        (string bundleID, Vector3 position) = requests[place]!.Value;
+        requests[place] = null;
+        Create(bundleID, position);
     }
 
     /// <summary>Apart, because the search would leave garbage in each frame.</summary>

@@ -107,6 +107,22 @@ public sealed class RuleTests
     }
 
     [Test]
+    public void Bundles_asked_for_at_once_come_in_turn_and_a_later_one_takes_the_first_free_place()
+    {
+        match = new();
+        match.Note<IngameItemEnableComplete>(it => it.bundle.transform.Position.X);
+        for (int x = -8; x < -5; x++) Ask(x);
+        match.Step(.05f);
+        Assert.That(match.Heard, Is.EqualTo("-8"));
+
+        Ask(-5);
+        match.Step(1);
+        Assert.That(match.Heard, Is.EqualTo("-5 -7 -6"));
+
+        static void Ask(int x) => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, new(x, 0, -8)));
+    }
+
+    [Test]
     public void Who_dies_comes_back_once_whether_he_waits_or_pays()
     {
         match = new(new IngameCharacterDie_Wait { waitTime = 1, intermissionWindowPrefab = TestClocks.Countdown });
