@@ -105,6 +105,7 @@ public static class RewardPage
         bar.Need<Bar>().GhostColor = Color.Hex("FFF1CC");
         Layers(new BarTip(it.Now)).At(Anchors.Left).Pivoted(.5f, .5f).Sized(34, 34).SetParent(bar, keepPlace: false);
         disc.Add(new Promotion(it.Level) { highest = it.FirstLevel });
+        disc.Add(new Wideness { least = 1100, part = name }); // the disc says it, too, and the level would break into lines
         return Row([
             .. it.Life, disc, Column(
                 Row(
