@@ -73,7 +73,8 @@ public sealed class CharacterProperty(CharacterControl owner) : CharacterPart(ow
 
     internal override void Disable()
     {
-        if (!Identity.IsUser && Pilot is { IsRetired: false }) Pilot.Deinitialize();
+        if (Pilot is { IsRetired: true, Character: not null }) Pilot.Deactivate(); // or its name would hang where the character was
+        else if (!Identity.IsUser && Pilot is { IsRetired: false }) Pilot.Deinitialize();
         Pilot = null;
     }
 

@@ -40,6 +40,19 @@ public sealed class ParticipantTests
     }
 
     [Test]
+    public void Who_vanishes_between_two_rounds_stays_on_the_board_and_nowhere_else()
+    {
+        CharacterControl bot = scene.SpawnBot(TestCast.Biter);
+        scene.Step();
+        Pilot pilot = bot.Property.Pilot!;
+        GameEvent.Broadcast<IngameSegmentStart>();
+        GameEvent.Broadcast<IngameSegmentFinish>();
+        bot.Destroy(); // its master has left before it could cheer
+        scene.Step();
+        Assert.That((Manager_Game.I.Pilots.Contains(pilot), pilot.Character), Is.EqualTo((true, (CharacterProperty?)null)));
+    }
+
+    [Test]
     public void Everybody_is_somebody()
     {
         CharacterControl mine = scene.Spawn(TestCast.Slugger), bot = scene.SpawnBot(TestCast.Biter),
