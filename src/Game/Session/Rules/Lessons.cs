@@ -59,7 +59,6 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
             it => it.caster.IsMyPlayer && Count(Exercise.KnockOut, 1));
         session.OnGameSessionUpdate += Update;
-        Application.Quitting += ReturnToOwnSide;
     }
 
     public override void OnSceneLoaded(GameSession session) =>
@@ -68,7 +67,6 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     public override void UnsubscribeGameEvents(GameSession session)
     {
         session.OnGameSessionUpdate -= Update;
-        Application.Quitting -= ReturnToOwnSide;
         if (GameSession.NextGameMode is not null) return; // the last words stay until the other side is there
         Lesson = Upcoming = null;
         ReturnToOwnSide();
@@ -77,6 +75,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     private void ReturnToOwnSide()
     {
         if (ownCharacter is null) return;
+        Application.Quitting -= ReturnToOwnSide;
         Account.SelectActiveCharacter(ownCharacter);
         ownCharacter = null;
         (knockOuts, experience, levels) = (0, 0, 0);
@@ -129,6 +128,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         else if (ownCharacter is null && Account.ActiveCharacter.Data.profile.race != otherSide.profile.race)
         {
             ownCharacter = Account.ActiveCharacter;
+            Application.Quitting += ReturnToOwnSide; // also on the way from one side to the other
             GameSessionContext half = GameSession.Context;
             (knockOuts, experience, levels) = (half.KillCount, half.AccountExpBuffer, half.AccountLevelBuffer);
             Account.SelectActiveCharacter(DataHub.Characters.Get(otherSide));
