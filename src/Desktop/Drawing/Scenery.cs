@@ -9,8 +9,8 @@ namespace Skirmora.Desktop;
 /// </summary>
 internal sealed class Scenery : IDisposable
 {
-    /// <summary>An eleventh of the pixels.</summary>
-    private const float Coarse = .3f;
+    /// <summary>A sixteenth of the pixels.</summary>
+    private const float Coarse = .25f;
 
     private readonly Shader solid = new("colored", "colored"), chequered = new("colored", "colored", "CHEQUERED");
     private readonly Shader ground = new("floor", "floor");
@@ -149,11 +149,8 @@ internal sealed class Scenery : IDisposable
         Task<Dictionary<Spot, LitMesh>> lit = LightThings(bake);
         List<(FloorRenderer it, FloorArea area)> areas = [];
         foreach (FloorRenderer it in Scenes.FindAll<FloorRenderer>()) areas.Add((it, new FloorArea(it, detail)));
-        return Task.Run(async () =>
-        {
-            LitFloor[] floors = [.. areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint)))];
-            return new Baked(Join((await lit).Values), floors);
-        });
+        Task<LitFloor[]> floors = Task.Run(() => areas.Select(it => new LitFloor(it.it, it.area, bake.Paint(it.area, it.it.paint))).ToArray());
+        return Task.Run(async () => new Baked(Join((await lit).Values), await floors));
     }
 
     /// <summary>
