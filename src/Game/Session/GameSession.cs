@@ -8,6 +8,9 @@ namespace Skirmora.Game;
 /// </summary>
 public sealed partial class GameSession : AbstractGameSessionComponent, IStringIdentity, IDisposable
 {
+    /// <summary>Seconds in which the server has to let somebody go.</summary>
+    private const double Farewell = 2;
+
     private bool isSubscribed;
 
     /// <summary>Missing until everybody has heard that the player enters.</summary>
@@ -89,6 +92,7 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
 
     protected override void OnFrame()
     {
+        if (IsLeaving && OnlineService.Realtime.Silence > Farewell) Dispose();
         if (Instance == this && IsSceneLoaded) OnGameSessionUpdate.RunEach();
     }
 

@@ -52,6 +52,18 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Who_hears_nothing_from_the_server_gets_out_all_the_same([Values(0, 5)] int silence)
+    {
+        Client ada = Start("Ada");
+        Play(ada);
+        ada.Step(silence);
+        Leave();
+        ada.Step(3);
+        Assert.That(ada.Ask<bool>("is in lobby"));
+        Assert.That(ada.Ask<string>("notice"), Is.Empty);
+    }
+
+    [Test]
     public void A_server_without_a_free_room_sends_the_player_back()
     {
         for (int i = 0; i < 1000; i++) Squat(new Dialect([]), []);
