@@ -6,13 +6,9 @@ namespace Skirmora.Content;
 public static class Places
 {
     public static readonly SceneReferenceRegistry
-        Boot = Place("Boot", Content.Boot.Build), Title = Place("Title", Content.Title.Build),
-        Lobby = Place("Lobby", static () =>
-        {
-            foreach (SceneReferenceRegistry arena in All!) arena.reference.Prepare(); // whoever is in the lobby will want one
-            return Content.Lobby.Build();
-        }),
-        NextMatch = Place("NextMatch", static () => [new("Next Match", new NextGameModeLoader())]);
+        Boot = Place("Boot", Content.Boot.Build), Title = Place("Title", BeforeMatches(Content.Title.Build)),
+        Lobby = Place("Lobby", BeforeMatches(Content.Lobby.Build)),
+        NextMatch = Place("NextMatch", BeforeMatches(static () => [new("Next Match", new NextGameModeLoader())]));
 
     private static readonly SceneBalanceData crowded = new()
     {
@@ -37,6 +33,13 @@ public static class Places
     public static readonly SceneReferenceRegistry Opening = Place("Opening", Content.Opening.Build);
 
     public static readonly SceneSettings All = Define<SceneSettings>(it => it.Database = [NightMarket, LastStop, BackYard, School]);
+
+    /// <summary>Whoever is there may want an arena next, so all of them are built meanwhile.</summary>
+    private static Func<IEnumerable<GameObject>> BeforeMatches(Func<IEnumerable<GameObject>> build) => () =>
+    {
+        foreach (SceneReferenceRegistry arena in All) arena.reference.Prepare();
+        return build();
+    };
 
     /// <param name="build">All that stands there. Those who run the match come on top.</param>
     private static SceneReferenceRegistry Arena(string name, Func<GameObject[]> build, SceneBalanceData balance) => Place(name, () =>

@@ -146,6 +146,23 @@ public class LifeTests : SceneTest
     }
 
     [Test]
+    public void A_scene_that_was_prepared_is_there_already_but_only_for_the_first_who_comes()
+    {
+        int built = 0;
+        Scene next = Scenes.Define("prepared", () => [new GameObject($"Newcomer {++built}")]);
+        next.Prepare();
+        next.Prepare();
+        Assert.That(() => built, Is.EqualTo(1).After(5000, 10));
+
+        for (int visit = 1; visit <= 2; visit++)
+        {
+            Scenes.Load(next.BuildIndex);
+            Loop.Frame(0);
+            Assert.That((Scenes.Find($"Newcomer {visit}").Exists(), built), Is.EqualTo((true, visit)));
+        }
+    }
+
+    [Test]
     public void A_moved_parent_carries_its_children()
     {
         var hand = new GameObject();
