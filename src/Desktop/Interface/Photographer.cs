@@ -4,7 +4,7 @@ using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
-/// <summary>Takes photos: several times larger than needed, then reduced, which smooths every edge.</summary>
+/// <summary>Takes photos: the sharp ones larger than needed, then reduced, which smooths every edge.</summary>
 internal sealed unsafe class Photographer(WorldPainter world)
 {
     /// <summary>Halves a picture as well as the smooth way does, in a fraction of its time.</summary>

@@ -26,10 +26,11 @@ public static class Chapter
     /// </summary>
     public static void Begin(string name)
     {
-        if (isPlayed) Task.Run(() =>
+        if (!isPlayed) return;
+        bool isNew = begun.Add(name);
+        Task.Run(() =>
         {
-            lock (begun)
-                if (begun.Add(name)) ProfileOptimization.StartProfile($"compiled-{name}");
+            if (isNew) ProfileOptimization.StartProfile($"compiled-{name}");
             GC.Collect();
         });
     }

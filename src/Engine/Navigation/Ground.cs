@@ -40,8 +40,9 @@ internal sealed class Ground
     {
         this.radius = radius;
         Physics.Settle();
-        LayGrid(HullsOn(floorLayers));
-        Measure(HullsOn(floorLayers), 0, static (room, distance) => distance < Tolerance ? float.MaxValue : room);
+        Hull[] floors = HullsOn(floorLayers);
+        LayGrid(floors);
+        Measure(floors, 0, static (room, distance) => distance < Tolerance ? float.MaxValue : room);
         Hull[] obstacles = Array.FindAll(HullsOn(obstacleLayers), static it => it.Bounds.Min.Y <= Headroom && it.Bounds.Max.Y >= Tolerance);
         Measure(obstacles, radius + Reach, MathF.Min);
         SpreadDistances();
