@@ -95,9 +95,10 @@ public sealed class SupportTests : AbilityTest
         scene.Tap(Skill);
         Assert.That(slugger.transform.Position.Z, Is.EqualTo(5).Within(0.1f));
 
+        Vector3 before = slugger.transform.Position;
         slugger.Give(new ActiveWarpSkillData { Name = "Warp" });
         scene.Tap(Skill);
-        Assert.That((slugger.transform.Position.Z != 5, slugger.Components.NavMesh.IsValid), Is.EqualTo((true, true)));
+        Assert.That((slugger.transform.Position != before, slugger.Components.NavMesh.IsValid), Is.EqualTo((true, true)));
     }
 
     [TestCase(SkillObstacle.Stunned)]
