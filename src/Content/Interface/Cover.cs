@@ -4,10 +4,10 @@ namespace Skirmora.Content.Interface;
 public static class Cover
 {
     /// <summary>
-    /// It comes so quickly that even a match that begins at once finds all of it there. At its end it stays for a frame: the arena behind
+    /// It comes in four frames: even a match that begins at once finds all of it there. At its end it stays for a frame: the arena behind
     /// it comes to light meanwhile.
     /// </summary>
-    private const float ComingTime = .1f, Frame = .02f, GoingTime = .18f;
+    private const float ComingTime = .06f, Frame = .02f, GoingTime = .18f;
 
     private static readonly AnimatedValue<CanvasGroup, float> alpha = new(static (it, value) => it.Alpha = value);
 

@@ -20,7 +20,7 @@ public class CoverTests
         Assert.That(All, Is.EqualTo("Street"));
 
         Cover.Match.Instantiate().Need<UISceneLoader>().sceneBuildIndex = yard.BuildIndex;
-        Loop.Step(.1f);
+        Loop.Step(.03f);
         Assert.That(All, Is.EqualTo("Street Cover"), "still on its way");
         Loop.Step(2);
         Assert.That(All, Is.EqualTo("Yard"));
@@ -33,7 +33,7 @@ public class CoverTests
     public void Told_to_go_while_it_comes_it_only_fades()
     {
         CanvasGroup cover = Cover.Match.Instantiate().Need<CanvasGroup>();
-        Loop.Step(.05f);
+        Loop.Step(.03f);
         float seen = cover.Alpha;
         Assert.That(seen, Is.GreaterThan(0).And.LessThan(1));
         GameEvent.Broadcast(new DestroySceneLoader(null));
