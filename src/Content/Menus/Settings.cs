@@ -57,7 +57,6 @@ public static class Settings
                 return Line("Settings.BeginAgain", (wasAsked ? start.First() : start).Sized(220, 46)).Grow();
             }
             return Row(
-                PlayFabSession.CustomID == "" ? Layers() : Button("Account.CopyKey", Actions.CopyLoginKey).Grow(),
                 Button("Settings.BeginAgain.Yes", Actions.ClearUserData, ButtonStyle.Danger).Grow().Wakes(Reflection),
                 Button("Settings.BeginAgain.No", new MenuAction(_ => isAsking.Value = false)).First().Sized(220, 46))
                 .Spaced(12).Sized(0, 46).Grow();
