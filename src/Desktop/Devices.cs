@@ -9,6 +9,9 @@ public sealed class Devices
     private const int MostGamepads = 4;
     private const Gesture Mark = Gesture.PinchOut;
 
+    /// <summary>The window library keeps one more than it has names for.</summary>
+    private const int MouseButtons = 8;
+
     private static readonly (KeyboardKey key, Control control)[] keys =
     [
         .. Series(KeyboardKey.A, Control.A, 26), .. Series(KeyboardKey.Zero, Control.Digit0, 10), .. Series(KeyboardKey.F1, Control.F1, 12),
@@ -89,8 +92,8 @@ public sealed class Devices
     private bool WasClicked()
     {
         bool wasDown = isMouseDown, isOver = Raylib.GetGestureDetected() != Mark;
-        isMouseDown = Raylib.IsMouseButtonDown(MouseButton.Left) || Raylib.IsMouseButtonDown(MouseButton.Right)
-            || Raylib.IsMouseButtonDown(MouseButton.Middle);
+        isMouseDown = false;
+        for (int i = 0; i < MouseButtons; i++) isMouseDown |= Raylib.IsMouseButtonDown((MouseButton)i);
         if (isOver) SetMark();
         return isOver && !wasDown && !isMouseDown;
     }

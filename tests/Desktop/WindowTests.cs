@@ -24,13 +24,14 @@ public class WindowTests
         AssertFilled(1280, 720);
     }
 
-    [TestCase("click 1")]
-    [TestCase("click 1 sleep .3 click 1")]
-    [TestCase("mousedown 1 sleep .3 mouseup 1")]
-    public void Every_click_counts_once_however_short_it_is(string clicks)
+    [TestCase("click 1", 1)]
+    [TestCase("click 1 sleep .3 click 1", 2)]
+    [TestCase("mousedown 1 sleep .3 mouseup 1", 1)]
+    [TestCase("mousedown 8 sleep 1 mouseup 8 sleep .3 mousedown 9 sleep 1 mouseup 9", 0)] // those at the thumb
+    public void Every_left_click_counts_once_however_short_it_is(string clicks, int meant)
     {
         Frame();
-        int heard = 0, meant = clicks.Split("click").Length - 1;
+        int heard = 0;
         using Process mouse = Process.Start(
             "xdotool", $"search --name Skirmora mousemove --window %1 90 90 sleep .2 {clicks} sleep .2");
         while (!mouse.HasExited)
@@ -38,7 +39,7 @@ public class WindowTests
             Frame();
             if (Input.MousePointer.WentDown) heard++;
         }
-        Assert.That(heard, Is.EqualTo(Math.Max(meant, 1)));
+        Assert.That(heard, Is.EqualTo(meant));
     }
 
     [Test]
