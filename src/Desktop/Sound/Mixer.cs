@@ -14,7 +14,10 @@ internal sealed class Mixer
     /// <summary>A longer recording is forgotten once nobody plays it: a minute of music takes 10 MB.</summary>
     private const float ShortEnoughToKeep = 10;
 
-    private readonly Voice[] voices = [.. Enumerable.Range(0, 48).Select(_ => new Voice())];
+    /// <summary>Steps come on top, so that no blow or shout has to wait for them.</summary>
+    private const int Voices = 48 + Game.SOUND.MostSteps;
+
+    private readonly Voice[] voices = [.. Enumerable.Range(0, Voices).Select(_ => new Voice())];
     private readonly Dictionary<Recording, Samples> shelf = [];
     private float level = 1;
 

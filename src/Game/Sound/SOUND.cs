@@ -3,6 +3,9 @@ namespace Skirmora.Game;
 /// <summary>Plays all there is to hear: any number of effects, and one piece of music after the other.</summary>
 public sealed class SOUND : Singleton_Consistant<SOUND>
 {
+    /// <summary>So many steps sound at once. In a larger crowd nobody misses the others.</summary>
+    public const int MostSteps = 12;
+
     /// <summary>How much of the full volume the music gains or loses in a second.</summary>
     private const float FadePerSecond = 2;
 
@@ -11,6 +14,7 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     private readonly AudioSource bgmSource = new() { isLoop = true, volume = 0 };
     private readonly GameObject sfxContainer = new("Container Source");
     private readonly List<AudioSource> sfxSources = [];
+    private readonly SoundPlay[] steps = new SoundPlay[MostSteps];
 
     /// <summary>What goes on until somebody stops it follows the settings, each from a volume of its own.</summary>
     private readonly Dictionary<AudioSource, float> loops = [];
@@ -33,9 +37,8 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
 
     /// <param name="source">Where it sounds. It stays there, even when the object moves on.</param>
     /// <returns>The sound, to stop it early. It counts as over when there was nothing to play.</returns>
-    public SoundPlay PlaySFX(SoundManner? manner, GameObject? source = null) => manner is null ? default : PlaySFX(
-        Clip(manner), SoundSettings.I.uiVolume * manner.volume, manner.pitch, manner.isLoop,
-        spatialBlend: source.Exists() ? 1 : 0, source.Exists() ? source.transform.Position : default);
+    public SoundPlay PlaySFX(SoundManner? manner, GameObject? source = null) =>
+        manner is null ? default : Play(manner, source.Exists() ? source.transform.Position : null);
 
     /// <param name="spatialBlend">0 is heard alike everywhere, 1 comes from the position.</param>
     /// <inheritdoc cref="PlaySFX(SoundManner, GameObject)"/>
@@ -50,6 +53,14 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
         if (isLoop) loops[free] = volume;
         else loops.Remove(free);
         return free.Play();
+    }
+
+    /// <summary>Everybody walks all the time, so only steps that the player can hear are played, and only so many.</summary>
+    public void PlayStep(SoundManner? manner, Vector3 position)
+    {
+        if (manner is null || AudioListener.Current is not { } ear) return;
+        if (Vector3.Distance(ear.transform.Position, position) >= sfxSources[0].maxDistance) return;
+        if (Array.FindIndex(steps, static it => !it.IsPlaying) is >= 0 and var free) steps[free] = Play(manner, position);
     }
 
     public void StopAllSFX()
@@ -133,6 +144,10 @@ public sealed class SOUND : Singleton_Consistant<SOUND>
     }
 
     private static SoundClip? Clip(SoundManner manner) => Assets.Load<SoundClip>(manner.audioClipName);
+
+    private SoundPlay Play(SoundManner manner, Vector3? position) => PlaySFX(
+        Clip(manner), SoundSettings.I.uiVolume * manner.volume, manner.pitch, manner.isLoop,
+        spatialBlend: position is null ? 0 : 1, position ?? default);
 
     /// <summary>The last one is always free: when it is taken, another one comes.</summary>
     private AudioSource FreeSource()

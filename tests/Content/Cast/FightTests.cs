@@ -6,6 +6,25 @@ namespace Skirmora.Tests.Content;
 /// <summary>The real cast in a small arena.</summary>
 public class FightTests : OwnProfile
 {
+    [Test]
+    public void Steps_are_heard_where_they_fall_and_a_crowd_leaves_voices_for_the_rest()
+    {
+        var scene = new TestScene(Cast.Brute);
+        CharacterControl player = scene.Spawn(Cast.Brute);
+        SOUND.I.StopAllSFX();
+        scene.Hold("Move Vertical");
+        for (int i = 0; i < 60 && Steps().Length == 0; i++) scene.Step();
+        Assert.That(Steps().Select(it => Vector3.Distance(it.transform.Position, player.transform.Position)), Has.One.LessThan(1));
+
+        Vector3 ear = AudioListener.Current!.transform.Position;
+        for (int i = 0; i < 24; i++) SOUND.I.PlayStep(Sounds.BruteStep, ear + new Vector3(11, 0, 0));
+        Assert.That(Steps(), Has.Length.EqualTo(1), "nobody hears so far");
+        for (int i = 0; i < 24; i++) SOUND.I.PlayStep(Sounds.BruteStep, ear);
+        Assert.That(Steps(), Has.Length.EqualTo(SOUND.MostSteps));
+
+        static AudioSource[] Steps() => [.. AudioSource.All.Where(it => it.IsPlaying && it.clip!.Name == Sounds.BruteStep.audioClipName)];
+    }
+
     [TestCaseSource(typeof(Cast), nameof(Cast.Playable))]
     public void Everybody_can_use_all_skills_with_all_talents(CharacterData who)
     {

@@ -29,5 +29,9 @@ public sealed class SkillJoystick_Move : SkillJoystick
         Move(value.Length());
     }
 
-    protected override void Step(Foot foot) => LeaveFootprint(foot);
+    protected override void Step(Foot foot)
+    {
+        SOUND.I.PlayStep(Data.sound.middleSoundManner, Owner.Components.Renderer.PositionOf(foot));
+        LeaveFootprint(foot);
+    }
 }
