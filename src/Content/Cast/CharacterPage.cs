@@ -46,8 +46,8 @@ public static class CharacterPage
     public static GameObject Portrait(Bound<CharacterInstance> it) => Layers(
         SoundRings(.5f, .45f, 230, Theme.Amber.WithAlpha(.16f)),
         Stage(120).At(Anchors.Bottom),
-        When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 22, own: who!.decoration.modelPreviewPrefab)
-            .Sized(300, 440)).At(Anchors.Bottom));
+        When(it.To(who => who.Data), who => Parts.Figure(who!, new(300, 440), 2.05f, yaw: 22, own: who!.decoration.modelPreviewPrefab))
+            .At(Anchors.Bottom));
 
     /// <summary>How much there is of it, compared to the best there is, and what the next level would add.</summary>
     /// <param name="nameOf">What people call so much of it.</param>

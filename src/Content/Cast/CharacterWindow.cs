@@ -35,8 +35,8 @@ public static class CharacterWindow
         const float Page = PageWidth + 24, Width = 520;
         GameObject figure = Layers(
             Stage(190).At(Anchors.Bottom),
-            When(it.To(who => who.Data), who => Parts.Figure(who!, 2.05f, yaw: 20, own: who!.decoration.modelPreviewPrefab)
-                .Sized(Width, 590)).At(Anchors.Bottom, 0, 12))
+            When(it.To(who => who.Data), who => Parts.Figure(who!, new(Width, 590), 2.05f, yaw: 20, own: who!.decoration.modelPreviewPrefab))
+                .At(Anchors.Bottom, 0, 12))
                 .Fill(new(0, 84, Page, 12));
         figure.Add(new Follower<float>(
             Binding.Watch(static () => Math.Min(1, (Engine.Screen.Canvas.X - Page) / Width)), size =>

@@ -124,19 +124,32 @@ public sealed class LiveFigure : LivePicture
 
 public static partial class Kit
 {
-    /// <summary>A character who stands there and breathes, and can be turned.</summary>
-    /// <param name="height">How many metres are seen.</param>
-    public static GameObject Figure(Figure figure, bool isHuman, float yaw, float height, Motion? greeting = null)
+    /// <summary>
+    /// A character who stands there and breathes, and can be turned. Whoever is too large for his box moves over, or gets smaller.
+    /// While he cheers or is turned he may reach out of it, so the picture has a size of its own.
+    /// </summary>
+    /// <param name="height">How many metres the box is high.</param>
+    public static GameObject Figure(Figure figure, bool isHuman, Vector2 box, float yaw, float height, Motion? greeting = null)
     {
+        Vector3 point = new(0, height * .47f, 0), eye = new(0, .75f, 7);
+        var room = new FigureRoom(figure, yaw, greeting, point, eye);
+        Vector2 fitting = box / (room.Most - room.Least);
+        float usual = box.Y / height, unitsPerMetre = Math.Min(usual, Math.Min(fitting.X, fitting.Y));
+        Vector2 onFloor = new(0, point.Y * (unitsPerMetre - usual));
+        Vector2 shift = Vector2.Round(Vector2.Clamp(onFloor, -box / 2 - room.Least * unitsPerMetre, box / 2 - room.Most * unitsPerMetre));
+        Vector2 size = 2 * Vector2.Round(room.Reach * unitsPerMetre);
+
         var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
-        GameObject camera = Studio.Framing(new(0, height * .47f, 0), height, 7, .75f, Studio.LightFor(isHuman));
+        GameObject camera = Studio.Framing(point, size.Y / unitsPerMetre, eye.Z, eye.Y, Studio.LightFor(isHuman));
         var life = new LiveFigure
         {
             model = model, motion = Studio.IdleOf(figure), greeting = greeting, camera = camera.Need<Camera>(), picture = new(),
         };
         var pivot = new GameObject(new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } });
         var rotator = new CharacterPreviewRotator { targetTransform = pivot.transform };
-        return Layers(life.picture, life, rotator, Studio.Place(pivot, camera, Studio.Lamp()), Handle(rotator).Fill(new(60, 0, 60, 0)));
+        return Layers(
+            life, rotator, Layers(life.picture).Sized(size.X, size.Y).At(Anchors.Middle, shift.X, -shift.Y),
+            Studio.Place(pivot, camera, Studio.Lamp()), Handle(rotator).Fill(new(60, 0, 60, 0))).Sized(box.X, box.Y);
     }
 
     /// <summary>Where a pointer turns the figure. Whoever takes hold of it again goes on from where it stands.</summary>

@@ -26,7 +26,7 @@ public static class Lobby
                 .Spaced(12).At(Anchors.TopLeft, 24, 104),
             Stage(205).At(Anchors.Middle, -20, 196),
             When(hero.To(it => it.Data), who =>
-                Parts.Figure(who!, 1.78f, yaw: 17, own: who!.decoration.lobbyPreviewPrefab).Sized(452, 490))
+                Parts.Figure(who!, new(452, 490), 1.78f, yaw: 17, own: who!.decoration.lobbyPreviewPrefab))
                 .At(Anchors.Middle, -20, -9),
             Neighbour("back", Actions.PreviousCharacter, MenuActions.PreviousTab).At(Anchors.Middle, -246, 0),
             Neighbour("next", Actions.NextCharacter, MenuActions.NextTab).At(Anchors.Middle, 206, 0),

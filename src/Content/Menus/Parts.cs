@@ -15,8 +15,8 @@ public static class Parts
     /// <summary>Somebody who stands there and breathes.</summary>
     /// <param name="height">How many metres are seen.</param>
     /// <param name="own">A picture that the character brings in place of this one.</param>
-    public static GameObject Figure(CharacterData who, float height, float yaw, Motion? greeting = null, Template? own = null) =>
-        own?.Build() ?? Kit.Figure(Figures.Of(who.Name), who.profile.race.IsHumanRace, yaw, height, greeting);
+    public static GameObject Figure(CharacterData who, Vector2 box, float height, float yaw, Motion? greeting = null, Template? own = null) =>
+        own?.Build().Sized(box.X, box.Y) ?? Kit.Figure(Figures.Of(who.Name), who.profile.race.IsHumanRace, box, yaw, height, greeting);
 
     public static GameObject RaceName(Bound<CharacterInstance> it) => When(it.To(who => who.Data.profile.race), race =>
         Text(race!.nameKey).In(Theme.Capitals with { Color = Theme.Race(race.IsHumanRace) }));

@@ -74,7 +74,7 @@ public static class Results
     [
         Backdrop(Backdrops.Street, brightness),
         Stage(190).At(Anchors.Bottom, -40, 12),
-        Parts.Figure(Me, 2.05f, yaw: 20, greeting: mood).Sized(520, 560).At(Anchors.Bottom, -40, 24),
+        Parts.Figure(Me, new(520, 560), 2.05f, yaw: 20, greeting: mood).At(Anchors.Bottom, -40, 24),
         Speech(message, Anchors.Right, delay: 1.2f).At(Anchors.Top, -136, height).Pivoted(1, 0),
     ];
 

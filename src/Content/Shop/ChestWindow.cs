@@ -64,7 +64,7 @@ public static class ChestWindow
 
     /// <summary>Somebody new leaps out, half a metre before the box.</summary>
     public static readonly Template Newcomer = new("ChestNewcomer", () => Content(null, (_, who) => When(who, it => it is null ? Layers()
-        : Parts.Figure(it.Data, 540 / LiveChest.UnitsPerMetre, yaw: 6, greeting: Moods.Cheering()).Sized(600, 540))
+        : Parts.Figure(it.Data, new(600, 540), 540 / LiveChest.UnitsPerMetre, yaw: 6, greeting: Moods.Cheering()))
             .At(Anchors.Middle, 0, -20).Passes(leaping, delay: .08f)));
 
     public static readonly Template Window = new("ChestWindow", () =>

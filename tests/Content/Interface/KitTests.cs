@@ -29,6 +29,36 @@ public class KitTests
         screen.Dispose();
     }
 
+    [TestCaseSource(typeof(Cast), nameof(Cast.Playable))]
+    public void A_figure_stands_within_its_box_and_never_leaves_its_picture(CharacterData who)
+    {
+        GameObject box = Parts.Figure(who, new(452, 490), 1.78f, yaw: 17, greeting: Moods.Cheering()).At(Anchors.Middle);
+        screen.Open(box);
+        TestScreen.Frame(2);
+        LiveFigure it = box.Need<LiveFigure>();
+        Rect picture = it.picture.Area.Rect, room = box.Need<Area>().Rect;
+
+        Assert.That(Beyond(room, it.motion.At(0) + it.model.figure.Presentation), Is.LessThan(4));
+        for (int yaw = 0; yaw < 360; yaw += 45)
+        {
+            it.model.transform.Yaw = yaw;
+            for (float time = 0; time < it.greeting!.Length; time += .035f)
+                Assert.That(Beyond(picture, it.greeting.At(time)), Is.LessThan(0), $"turned by {yaw}, after {time} s");
+        }
+
+        float Beyond(Rect edge, Pose pose)
+        {
+            it.model.Strike(pose);
+            return it.model.Mesh.Vertices.Max(corner =>
+            {
+                Vector3 seen = it.camera.WorldToViewport(it.model.PointOn((Bone)corner.Bone, corner.Position));
+                Vector2 place = picture.Corner + new Vector2(seen.X, 1 - seen.Y) * picture.Size;
+                Vector2 beyond = Vector2.Max(edge.Corner - place, place - edge.Corner - edge.Size);
+                return Math.Max(beyond.X, beyond.Y);
+            });
+        }
+    }
+
     [Test]
     public void A_button_follows_the_pointer_and_tells_also_while_it_is_off()
     {
@@ -251,7 +281,7 @@ public class KitTests
     {
         int pictures = 0, windows = 0;
         Loop.Draw += Look;
-        screen.Open(Kit.Figure(Figures.Pip, isHuman: true, yaw: 0, height: 2).Sized(200, 300));
+        screen.Open(Kit.Figure(Figures.Pip, isHuman: true, new(200, 300), yaw: 0, height: 2));
         TestScreen.Frame(4);
         Loop.Draw -= Look;
         Assert.That((pictures, windows), Is.EqualTo((2, 0)));
