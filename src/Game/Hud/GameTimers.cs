@@ -151,7 +151,7 @@ public sealed class SimpleTimerInterface : Component
     {
         if (!IsPlaying) return;
         if (targetSlider is not null) targetSlider.Value = inverseSlider ? 1 - elapsedTime / duration : elapsedTime / duration;
-        if (targetLabel is not null) Write(targetLabel, inverseLabel ? duration - elapsedTime : elapsedTime);
+        if (targetLabel is not null) Write(targetLabel, Math.Max(inverseLabel ? duration - elapsedTime : elapsedTime, 0));
         if (elapsedTime >= duration) Complete();
     }
 

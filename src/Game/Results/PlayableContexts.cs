@@ -10,8 +10,9 @@ public class SliderContext : Observable
     public float Value { get; set => Set(ref field, value); }
     public float NormalizedValue { get; set => Set(ref field, value); }
 
+    /// <summary>Never less than where it began, as <see cref="float.Lerp"/> may be by its rounding.</summary>
     /// <param name="progress">From 0 to 1; what goes beyond is left out.</param>
-    protected float At(float progress) => float.Lerp(FromValue, ToValue, Math.Clamp(progress, 0, 1));
+    protected float At(float progress) => FromValue + (ToValue - FromValue) * Math.Clamp(progress, 0, 1);
 
     /// <summary>The part of the bar that is full. One without any room is so as soon as there is anything at all.</summary>
     protected float Normalize() => MaxValue != MinValue ? (Value - MinValue) / (MaxValue - MinValue) : Value > 0 ? 1 : 0;

@@ -19,7 +19,7 @@ public sealed class UIGameResultScoreFormula : AbstractAnimationSequencePlayer
     public string valueFormat { get; set; } = "";
     public string currencySpriteName { get; set; } = "";
 
-    public int value { get; set; }
+    public int value { get => (int)counted; set => counted = value; }
     public int startValue { get; set; }
     public int targetValue { get; set; }
 
@@ -43,7 +43,7 @@ public sealed class UIGameResultScoreFormula : AbstractAnimationSequencePlayer
     {
         (nameText, this.valueFormat) = (Localization.Get(nameKey), Localization.Get(valueFormat));
         this.currencySpriteName = currencySpriteName;
-        (this.value, startValue, targetValue, counted) = (0, 0, value, 0);
+        (this.value, startValue, targetValue) = (0, 0, value);
         nameComponent.Text = nameText;
         UpdateComponent();
     }
@@ -62,7 +62,6 @@ public sealed class UIGameResultScoreFormula : AbstractAnimationSequencePlayer
         while (!IsDone)
         {
             counted = EventSystem.AnyDown ? targetValue : Math.Min(counted + Time.Delta * valueAnimationPerSecond, targetValue);
-            value = (int)counted;
             UpdateComponent();
             yield return null;
         }

@@ -29,6 +29,7 @@ public sealed class SimpleTimerTests
         timer.Update(5);
         timer.Update(2);
         Assert.That((heard, slider.Value), Is.EqualTo(("start end ", isInverse ? 0f : 1f)), "it is over until it begins again");
+        if (isInverse) Assert.That(label.Text, Is.EqualTo(isClock ? "00:00" : "0"), "nothing is left, and no less");
     }
 
     [Test]

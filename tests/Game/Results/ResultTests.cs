@@ -104,6 +104,17 @@ public sealed class ResultTests
     }
 
     [Test]
+    public void A_bar_without_a_gain_stands_still()
+    {
+        var it = new PlayableLevelSliderContext([100], 75, 75);
+        for (float progress = 0; progress < 1; progress += .001f)
+        {
+            it.Update(progress);
+            Assert.That(it.Value, Is.EqualTo(75));
+        }
+    }
+
+    [Test]
     public void A_holder_plays_each_record_once()
     {
         int begun = 0, ended = 0;
@@ -126,13 +137,15 @@ public sealed class ResultTests
     [TestCase(25, false, "0 10 25")]
     [TestCase(25, true, "0 25 25")]
     [TestCase(-3, false, "0 0 0")] // nobody counts down
-    public void A_score_line_counts_up_until_a_key_shows_the_end(int target, bool isSkipped, string expected)
+    [TestCase(25, false, "0 22 25", 12)]
+    public void A_score_line_counts_up_until_a_key_shows_the_end(int target, bool isSkipped, string expected, int from = 0)
     {
         Label name = new(), value = new();
         var line = new UIGameResultScoreFormula { nameComponent = name, valueComponent = value, playDelay = .5f };
         var moves = new Animator { Controller = TestPlayer.Moves };
         new GameObject(line, moves, new GameObject(new Area(), name), new GameObject(new Area(), value)).Enter();
         line.Initialize("Kills", "{1}", "", target);
+        line.value = from;
         line.Play();
         match.Step(.2f);
         TestScreen.Press(Control.A); // too early
