@@ -25,7 +25,7 @@ public abstract class AbstractReadOnlyListAutoSingletonAsset<TAsset, TItem> : Ab
 {
     private static TAsset? loaded;
 
-    public static TAsset I => loaded ??= LoadSingleton();
+    public static TAsset I => loaded ?? LoadSingleton(ref loaded);
 
     /// <summary>Loads it, as any other use would.</summary>
     public void Touch() { }

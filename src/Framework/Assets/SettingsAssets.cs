@@ -21,13 +21,14 @@ public abstract class AbstractDebuggableNamespaceAsset<TAsset> : Asset, IDebugSe
     protected virtual void Initialize() { }
 
     /// <summary>The asset that is named after its class.</summary>
-    private protected static TAsset LoadSingleton(Func<string, TAsset>? create = null)
+    /// <param name="loaded">Has it before it is initialized, which may well ask for it again.</param>
+    private protected static TAsset LoadSingleton(ref TAsset? loaded, Func<string, TAsset>? create = null)
     {
         string name = typeof(TAsset).Name;
-        TAsset asset = Assets.Load<TAsset>(name) ?? create?.Invoke(name)
+        loaded = Assets.Load<TAsset>(name) ?? create?.Invoke(name)
             ?? throw new InvalidOperationException($"No content defines {name}.");
-        asset.Initialize();
-        return asset;
+        loaded.Initialize();
+        return loaded;
     }
 }
 
@@ -40,7 +41,7 @@ public abstract class AbstractDataAutoSingletonAsset<TAsset> : AbstractDebuggabl
 {
     private static TAsset? loaded;
 
-    public static TAsset I => loaded ??= LoadSingleton(Assets.DefineDefault<TAsset>);
+    public static TAsset I => loaded ?? LoadSingleton(ref loaded, Assets.DefineDefault<TAsset>);
 
     /// <summary>Loads it, as any other use would: <c>UISettings.I.Touch()</c></summary>
     public void Touch() { }

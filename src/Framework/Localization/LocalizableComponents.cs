@@ -90,7 +90,7 @@ public abstract class AbstractLocalizableText : AbstractLocalizableComponent<Lab
     public bool swapFont;
     public string fontKey = "";
 
-    protected sealed override void LocalizeComponent(Label component, string text)
+    protected override void LocalizeComponent(Label component, string text)
     {
         if (prefix != "") text = Localization.Get(prefix) + text;
         if (suffix != "") text += Localization.Get(suffix);

@@ -10,6 +10,10 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
     private readonly Dictionary<string, TItem> live = [];
     private readonly Dictionary<TItem, string> ids = [];
     private readonly Queue<TItem> condemned = new();
+
+    /// <summary>Idle or condemned.</summary>
+    private readonly HashSet<TItem> returned = [];
+
     private bool isQuitting;
 
     /// <summary>How many stand ready from the start. There is no upper limit.</summary>
@@ -26,6 +30,7 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
         if (Exists(id)) throw new ArgumentException($"{Name} has lent out \"{id}\" already.");
 
         TItem item = idle.TryDequeue(out TItem? kept) ? kept : Instantiate(GetPrefab(id, data));
+        returned.Remove(item);
         live.Add(id, item);
         ids.Add(item, id);
         item.gameObject.SetActive(true);
@@ -35,22 +40,27 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
 
     public void Recycle(string id) => Recycle(live[id]);
 
-    /// <summary>Does nothing with what isn't lent out.</summary>
+    /// <summary>Takes in what was never lent out, too, but nothing twice.</summary>
     public void Recycle(TItem item)
     {
-        if (Forget(item)) Keep(item);
+        if (Forget(item) || !returned.Contains(item) && !item.gameObject.IsLeaving) Keep(item);
     }
 
     /// <summary>Takes the item out of use for good; it stays to be seen until the flush.</summary>
     public void EnqueueLazyDisposeItem(TItem item)
     {
+        returned.Add(item);
         if (Forget(item) && !isQuitting) OnRecycle(item);
         condemned.Enqueue(item);
     }
 
     public void FlushLazyDisposeItems()
     {
-        while (condemned.TryDequeue(out TItem? item)) item.gameObject.Destroy();
+        while (condemned.TryDequeue(out TItem? item))
+        {
+            item.gameObject.Destroy();
+            returned.Remove(item);
+        }
     }
 
     protected override void OnStart()
@@ -75,6 +85,7 @@ public abstract class AbstractGameObjectPool<TItem, TData> : Component where TIt
     private void Keep(TItem item)
     {
         if (isQuitting) return;
+        returned.Add(item);
         item.gameObject.SetActive(false);
         OnRecycle(item);
         idle.Enqueue(item);

@@ -9,6 +9,17 @@ public class LogTests
 
     private sealed class EarlySettings : AbstractDataAutoSingletonAsset<EarlySettings>;
 
+    private sealed class CuriousSettings : AbstractDataAutoSingletonAsset<CuriousSettings>
+    {
+        public List<CuriousSettings> Met { get; } = [];
+
+        protected override void Initialize()
+        {
+            Met.Add(this);
+            if (Met.Count < 9) Met.Add(I);
+        }
+    }
+
     private sealed class MissingSettings : AbstractSingletonAsset<MissingSettings>;
 
     private sealed class OtherSettings : AbstractSingletonAsset<OtherSettings>;
@@ -59,6 +70,10 @@ public class LogTests
             Loop.Frame(.01f);
         }
     }
+
+    [Test]
+    public void Settings_may_ask_for_themselves_while_they_are_initialized() =>
+        Assert.That(CuriousSettings.I.Met, Is.EqualTo((CuriousSettings[])[CuriousSettings.I, CuriousSettings.I]));
 
     [Test]
     public void Lines_stay_as_long_as_they_should()

@@ -52,8 +52,14 @@ public class SceneHelperTests
         Assert.That(pool.Get("d", ""), Is.Not.SameAs(pool.Get("e", "")), "it came back once, however often somebody says so");
 
         pool.EnqueueLazyDisposeItem(next[0]);
+        pool.Recycle(next[0]);
         pool.FlushLazyDisposeItems();
+        pool.Recycle(next[0]);
         Assert.That(pool.Exists("a"), Is.False);
+
+        Note spare = new GameObject(new Note()).Enter().Need<Note>();
+        pool.Recycle(spare);
+        Assert.That(pool.Get("f", ""), Is.SameAs(spare), "it takes what it has never lent out, but nothing that it has thrown away");
     }
 
     private sealed class Bell(MonoLifecycle moments) : AbstractMonoLifecycleInvoker
