@@ -96,7 +96,11 @@ public abstract class AbstractPlayFabAPIRouter : AbstractGameEventSequencer<Abst
     private static bool IsReadable<TResult>(object? returned, [NotNullWhen(true)] out TResult? result)
     {
         try { result = PlayFabJsonUtility.DeserializeObject<TResult>(PlayFabJsonUtility.SerializeObject(returned)); }
-        catch (JsonException) { result = default; }
+        catch (JsonException)
+        {
+            result = default;
+            return false;
+        }
         return result is not null;
     }
 

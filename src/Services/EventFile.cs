@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skirmora.Services;
 
 /// <summary>
@@ -25,8 +27,16 @@ public static class EventFile
     internal static void Write(string eventName, ReadOnlySpan<(string name, object value)> parameters)
     {
         Dictionary<string, object> line = new() { ["time"] = new DateTime(DateTimeUtility.Ticks, DateTimeKind.Utc), ["event"] = eventName };
-        foreach ((string name, object value) in parameters) line[name] = value;
+        foreach ((string name, object value) in parameters) line[name] = Writable(value);
         try { File.AppendAllText(Path, $"{BackendJson.Write(line)}\n"); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the check has told of it
     }
+
+    /// <summary>JSON has no numbers that aren't finite.</summary>
+    private static object Writable(object value) => value switch
+    {
+        double it when !double.IsFinite(it) => it.ToString(CultureInfo.InvariantCulture),
+        float it when !float.IsFinite(it) => it.ToString(CultureInfo.InvariantCulture),
+        _ => value,
+    };
 }

@@ -24,7 +24,15 @@ public abstract class AbstractPhotonAnnouncer<TAnnouncer> : AbstractGameEventSeq
 
 public class PhotonConnection : AbstractPhotonAnnouncer<PhotonConnection>, IConnectionCallbacks
 {
+    public virtual void OnConnected() { }
+
     public virtual void OnConnectedToMaster() => BroadcastGameEvent<PhotonConnectedToMaster>();
+
+    public virtual void OnDisconnected(DisconnectCause cause) { }
+
+    public virtual void OnCustomAuthenticationResponse(IReadOnlyDictionary<string, object?> data) { }
+
+    public virtual void OnCustomAuthenticationFailed(string message) { }
 }
 
 public class PhotonLobby : AbstractPhotonAnnouncer<PhotonLobby>, ILobbyCallbacks

@@ -84,6 +84,7 @@ public sealed class OnlineGame : IClientScript, IMatchmakingCallbacks
         "buy" => GameEvent.Broadcast(new PurchaseItemRequest { CustomData = "hat" }),
         "link" => GameEvent.Broadcast(new LinkKongregateAccountRequest()),
         "run script" => PlayFabCloudScriptUtility.ExecuteRemoteScript<Wish, string, WishError>(new Wish()),
+        "run script for a number" => PlayFabCloudScriptUtility.ExecuteRemoteScript<Wish, int, WishError>(new Wish()),
         "ask everything" => AskEverything(),
         "answers" => answers.Where(it => it.Value != 1).Select(it => it.Key).ToArray(),
         "forget objects" => GameEvent.Broadcast(new ForgetAllDataCredentialsRequest()),

@@ -169,13 +169,14 @@ public sealed class OnlineTests
     [TestCase("\"granted\"", "wish: granted")]
     [TestCase("{\"hats\":3}", "CloudScript result deserialization failed => App: Wish, ID: ")]
     [TestCase("null", "CloudScript result deserialization failed => App: Wish, ID: ")]
-    public void A_script_answers_or_the_log_says_that_it_made_no_sense(string returned, string heard)
+    [TestCase("\"many\"", "CloudScript result deserialization failed => App: Wish, ID: ", "run script for a number")]
+    public void A_script_answers_or_the_log_says_that_it_made_no_sense(string returned, string heard, string call = "run script")
     {
         server.Says = it => it.Operation == "ExecuteRemoteScript"
             ? new(200, $$"""{"FunctionName":"Wish","FunctionResult":{{returned}}}""") : null;
         Client ada = Start("Ada");
         Until(() => ada.Ask<bool>("is logged in"));
-        ada.Ask<bool>("run script");
+        ada.Ask<bool>(call);
         server.Step(0.1f);
         Assert.That(ada.Ask<string>("heard"), Does.Contain($"\n{heard}").And.Not.Contain("JsonException"));
     }

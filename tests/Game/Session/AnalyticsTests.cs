@@ -17,4 +17,13 @@ public sealed class AnalyticsTests : RecordTest
 
         Assert.That(File.ReadAllLines(EventFile.Path), Has.One.EndsWith("\"event\":\"milestone_achieved\",\"milestone_id\":\"Goal1\"}"));
     }
+
+    [Test]
+    public void Numbers_that_are_not_finite_are_written_as_text()
+    {
+        FirebaseUtility.LogEvent("pace", ("best", double.PositiveInfinity), ("worst", float.NaN), ("usual", 1.5));
+        Assert.That(File.ReadAllLines(EventFile.Path)[^1], Does.EndWith("""
+            "best":"Infinity","worst":"NaN","usual":1.5}
+            """));
+    }
 }
