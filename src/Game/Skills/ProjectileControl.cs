@@ -50,7 +50,7 @@ public sealed class ProjectileControl : Component
     {
         if (!IsActive) return;
         effect.Stop();
-        sound.Stop();
+        if (sound.source is { isLoop: true }) sound.Stop(); // any other rings out
         gameObject.Destroy();
     }
 

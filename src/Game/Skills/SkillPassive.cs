@@ -6,7 +6,7 @@ public abstract class SkillPassiveData<TScript> : SkillData<TScript> where TScri
 /// <summary>One that puts a charm on somebody.</summary>
 public abstract class CharmPassiveSkillData : SkillData
 {
-    public CharmData charm = null!;
+    public CharmData? charm;
 }
 
 public abstract class CharmPassiveSkillData<TScript> : CharmPassiveSkillData where TScript : SkillObject, new()
@@ -18,11 +18,11 @@ public abstract class CharmPassiveSkillData<TScript> : CharmPassiveSkillData whe
 public abstract class SkillPassive : SkillObject
 {
     /// <summary>What it puts on somebody, as talents have changed it.</summary>
-    public CharmInfo CharmInfo { get; private set; } = null!;
+    public CharmInfo? CharmInfo { get; private set; }
 
     protected override void OnInitialize()
     {
-        if (Data is CharmPassiveSkillData data) CharmInfo = data.charm.ToInfo();
+        if (Data is CharmPassiveSkillData data) CharmInfo = data.charm?.ToInfo();
     }
 
     protected void GiveCharm(string targetViewID) => CharacterInteract.InitializeCharm(Owner, targetViewID, CharmInfo);

@@ -27,6 +27,20 @@ public sealed class ShootingTests : AbilityTest
         Assert.That((first.Health, second.Health), Is.EqualTo((100, 150)));
     }
 
+    [Test]
+    public void The_sound_of_a_flight_rings_out_unless_it_is_a_loop([Values] bool isLoop)
+    {
+        Assets.Open(typeof(TestSounds));
+        ActiveAttackRangeSkillData rifle = Rifle();
+        rifle.sound.middleSoundManner = isLoop ? TestSounds.Hum : TestSounds.Ping;
+        SOUND.I.StopAllSFX();
+        var shot = new ProjectileControl { skill = slugger.Give(rifle), type = rifle.type, damage = 1 };
+        shot.Throw(Vector3.UnitY, radius: .2f, speed: 1);
+        shot.Deinitialize();
+
+        Assert.That(AudioSource.All.Count(it => it is { IsPlaying: true, clip.Name: "Hum" or "Ping" }), Is.EqualTo(isLoop ? 0 : 1));
+    }
+
     [TestCase(1)]
     [TestCase(3)]
     [TestCase(5)]

@@ -24,6 +24,22 @@ public sealed class SupportTests : AbilityTest
     }
 
     [Test]
+    public void A_skill_without_a_charm_gives_none_and_is_used_up_all_the_same()
+    {
+        SkillActive skill = slugger.Give(new ActiveHasteSkillData { Name = "Haste", stackLimit = 1, stackDefault = 1, disposeOnStackEmpty = true });
+        scene.Tap(Skill);
+        slugger.Give(new PassiveVileFingerSkillData { Name = "Nails" });
+        slugger.Give(new PassiveEnduranceSkillData { Name = "Temper", condition = .5f });
+        foreach (int health in (int[])[1, slugger.MaxHealth])
+        {
+            slugger.Health = health;
+            scene.Step();
+        }
+
+        Assert.That((skill.IsActive, slugger.Charms.All.Count), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
     public void A_cure_takes_away_what_is_bad_whoever_sent_it()
     {
         CharmDataCategory bad = CharmSettings.I.categoryForNegativeCharm;
@@ -88,7 +104,7 @@ public sealed class SupportTests : AbilityTest
     }
 
     [Test]
-    public void A_teleport_leads_a_few_steps_ahead_and_a_warp_anywhere()
+    public void A_teleport_leads_a_few_steps_ahead_and_a_warp_to_where_characters_may_appear()
     {
         scene.Wall(new(0, 1, 2), new(3, 2, 1));
         slugger.Give(new ActiveTeleportSkillData { Name = "Teleport", distance = 5 });
@@ -96,8 +112,10 @@ public sealed class SupportTests : AbilityTest
         Assert.That(slugger.transform.Position.Z, Is.EqualTo(5).Within(0.1f));
 
         Vector3 before = slugger.transform.Position;
+        GameSceneFloor.Buffer.Single().boxes[0].size = new(2, 1, 2); // all the rest is ground where nobody may appear
         slugger.Give(new ActiveWarpSkillData { Name = "Warp" });
         scene.Tap(Skill);
+        Assert.That(slugger.transform.Position.Length(), Is.LessThan(1.5f));
         Assert.That((slugger.transform.Position != before, slugger.Components.NavMesh.IsValid), Is.EqualTo((true, true)));
     }
 

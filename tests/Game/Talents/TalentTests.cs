@@ -33,11 +33,11 @@ public sealed class TalentTests : AbilityTest
             Row<SkillActive_FullSwing>(swing, new FullSwingIncreaseDistanceTalentData(), it => it.Lifetime, 3),
             Row<SkillPassive_Endurance>(temper, new EnduranceEaseConditionTalentData(), it => it.Condition, 0.75f),
             Row<SkillPassive_Endurance>(temper, new EnduranceIncreaseRegenEffectTalentData(),
-                it => it.CharmInfo.Factor, 1),
+                it => it.CharmInfo!.Factor, 1),
             Row<SkillPassive_SilenceRoar>(hush, new SilenceRoarGetCleanseTalentData(),
                 it => it.CleansePercentage, 0.5f),
             Row<SkillPassive_VileFinger>(nails, new VileFingerIncreaseDamageTalentData(),
-                it => it.CharmInfo.Damage, 100),
+                it => it.CharmInfo!.Damage, 100),
         ];
     }
 

@@ -3,7 +3,7 @@ namespace Skirmora.Game;
 /// <summary>A skill that puts a charm on its own character.</summary>
 public abstract class SelfCharmSkillData : SkillActiveData
 {
-    public CharmData charm = null!;
+    public CharmData? charm;
 }
 
 public abstract class SelfCharmSkillData<TScript> : SelfCharmSkillData where TScript : SkillObject, new()
@@ -17,12 +17,12 @@ public abstract class SkillActive_SelfCharm : SkillActive<SelfCharmSkillData>
     /// <summary>For talents with a charm of their own.</summary>
     public ActionChain<Action> ActivateAction { get; } = new();
 
-    public CharmInfo CharmInfo { get; set; } = null!;
+    public CharmInfo? CharmInfo { get; set; }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        CharmInfo = Data.charm.ToInfo();
+        CharmInfo = Data.charm?.ToInfo();
     }
 
     protected override void ActAtOnce()

@@ -20,5 +20,5 @@ public sealed class VaccineGetCharmTalent()
 public sealed class VaccineGetCharmTalentData : CharmTalentData<VaccineGetCharmTalent>;
 
 public sealed class VaccineIncreaseShieldEffectTalent()
-    : TalentObject<SkillActive_Vaccine>(it => it.Skill.CharmInfo.Factor += it.Value);
+    : TalentObject<SkillActive_Vaccine>(it => it.Skill.CharmInfo?.Factor += it.Value);
 public sealed class VaccineIncreaseShieldEffectTalentData : TalentData<VaccineIncreaseShieldEffectTalent>;

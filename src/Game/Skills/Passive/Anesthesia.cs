@@ -14,11 +14,11 @@ public sealed class AnesthesiaGiveNumbCharmTalent()
 public sealed class AnesthesiaGiveNumbCharmTalentData : CharmTalentData<AnesthesiaGiveNumbCharmTalent>;
 
 public sealed class AnesthesiaIncreaseSlowEffectTalent()
-    : TalentObject<SkillPassive_Anesthesia>(it => it.Skill.CharmInfo.Factor += it.Value);
+    : TalentObject<SkillPassive_Anesthesia>(it => it.Skill.CharmInfo?.Factor += it.Value);
 public sealed class AnesthesiaIncreaseSlowEffectTalentData : TalentData<AnesthesiaIncreaseSlowEffectTalent>;
 
 public sealed class AnesthesiaIncreaseSlowStackTalent()
-    : TalentObject<SkillPassive_Anesthesia>(it => it.Skill.CharmInfo.Stack += (int)it.Value);
+    : TalentObject<SkillPassive_Anesthesia>(it => it.Skill.CharmInfo?.Stack += (int)it.Value);
 public sealed class AnesthesiaIncreaseSlowStackTalentData : TalentData<AnesthesiaIncreaseSlowStackTalent>;
 
 public sealed class AnesthesiaReduceAnimationRechargeDurationTalent()

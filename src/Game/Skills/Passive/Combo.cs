@@ -17,9 +17,9 @@ public sealed class ComboIncreaseAttackSpeedTalent()
 public sealed class ComboIncreaseAttackSpeedTalentData : CharmTalentData<ComboIncreaseAttackSpeedTalent>;
 
 public sealed class ComboIncreaseAttackSpeedEffectTalent()
-    : TalentObject<SkillPassive_Combo>(it => it.Skill.CharmInfo.Factor += it.Value);
+    : TalentObject<SkillPassive_Combo>(it => it.Skill.CharmInfo?.Factor += it.Value);
 public sealed class ComboIncreaseAttackSpeedEffectTalentData : TalentData<ComboIncreaseAttackSpeedEffectTalent>;
 
 public sealed class ComboIncreaseExtraAttackSpeedEffectTalent()
-    : TalentObject<SkillPassive_Combo>(it => it.Skill.CharmInfo.MaxStackExtraFactor += it.Value);
+    : TalentObject<SkillPassive_Combo>(it => it.Skill.CharmInfo?.MaxStackExtraFactor += it.Value);
 public sealed class ComboIncreaseExtraAttackSpeedEffectTalentData : TalentData<ComboIncreaseExtraAttackSpeedEffectTalent>;

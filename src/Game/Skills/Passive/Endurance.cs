@@ -37,7 +37,7 @@ public sealed class SkillPassive_Endurance : SkillPassive
         }
         else
         {
-            CharacterInteract.DeinitializeCharm(Owner, Owner.ViewID, CharmInfo.Data.ID);
+            if (CharmInfo is not null) CharacterInteract.DeinitializeCharm(Owner, Owner.ViewID, CharmInfo.Data.ID);
             DeactivateAction.Actions.RunEach();
         }
     }
@@ -57,5 +57,5 @@ public sealed class EnduranceGetPowerCharmTalent()
 public sealed class EnduranceGetPowerCharmTalentData : CharmTalentData<EnduranceGetPowerCharmTalent>;
 
 public sealed class EnduranceIncreaseRegenEffectTalent()
-    : TalentObject<SkillPassive_Endurance>(it => it.Skill.CharmInfo.Factor += it.Value);
+    : TalentObject<SkillPassive_Endurance>(it => it.Skill.CharmInfo?.Factor += it.Value);
 public sealed class EnduranceIncreaseRegenEffectTalentData : TalentData<EnduranceIncreaseRegenEffectTalent>;

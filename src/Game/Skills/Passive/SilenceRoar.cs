@@ -36,5 +36,5 @@ public sealed class SilenceRoarGetCleanseTalent()
 public sealed class SilenceRoarGetCleanseTalentData : TalentData<SilenceRoarGetCleanseTalent>;
 
 public sealed class SilenceRoarIncreaseDurationTalent()
-    : TalentObject<SkillPassive_SilenceRoar>(it => it.Skill.CharmInfo.Duration += it.Value);
+    : TalentObject<SkillPassive_SilenceRoar>(it => it.Skill.CharmInfo?.Duration += it.Value);
 public sealed class SilenceRoarIncreaseDurationTalentData : TalentData<SilenceRoarIncreaseDurationTalent>;

@@ -15,9 +15,9 @@ public sealed class StickyCleaverGiveWeakCharmTalent()
 public sealed class StickyCleaverGiveWeakCharmTalentData : CharmTalentData<StickyCleaverGiveWeakCharmTalent>;
 
 public sealed class StickyCleaverIncreaseSlowDurationTalent()
-    : TalentObject<SkillPassive_StickyCleaver>(it => it.Skill.CharmInfo.Duration += it.Value);
+    : TalentObject<SkillPassive_StickyCleaver>(it => it.Skill.CharmInfo?.Duration += it.Value);
 public sealed class StickyCleaverIncreaseSlowDurationTalentData : TalentData<StickyCleaverIncreaseSlowDurationTalent>;
 
 public sealed class StickyCleaverIncreaseSlowEffectTalent()
-    : TalentObject<SkillPassive_StickyCleaver>(it => it.Skill.CharmInfo.Factor += it.Value);
+    : TalentObject<SkillPassive_StickyCleaver>(it => it.Skill.CharmInfo?.Factor += it.Value);
 public sealed class StickyCleaverIncreaseSlowEffectTalentData : TalentData<StickyCleaverIncreaseSlowEffectTalent>;

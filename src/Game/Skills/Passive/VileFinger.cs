@@ -5,7 +5,7 @@ public sealed class PassiveVileFingerSkillData : CharmPassiveSkillData<SkillPass
 public sealed class SkillPassive_VileFinger : SkillPassive<SkillActive_AttackMelee>
 {
     /// <summary>The poison is as strong as its character is now.</summary>
-    public void Brew() => CharmInfo.Damage = CharmInfo.DamageFactor * Owner.Stats.POW;
+    public void Brew() => CharmInfo?.Damage = CharmInfo.DamageFactor * Owner.Stats.POW;
 
     protected override void Attach(SkillActive_AttackMelee host)
     {
@@ -15,7 +15,7 @@ public sealed class SkillPassive_VileFinger : SkillPassive<SkillActive_AttackMel
 }
 
 public sealed class VileFingerAddStackOptTalent()
-    : TalentObject<SkillPassive_VileFinger>(it => it.Skill.CharmInfo.Stack = (int)it.Value);
+    : TalentObject<SkillPassive_VileFinger>(it => it.Skill.CharmInfo?.Stack = (int)it.Value);
 public sealed class VileFingerAddStackOptTalentData : TalentData<VileFingerAddStackOptTalent>;
 
 public sealed class VileFingerGiveNumbCharmTalent()
@@ -26,7 +26,7 @@ public sealed class VileFingerGiveNumbCharmTalentData : CharmTalentData<VileFing
 public sealed class VileFingerIncreaseDamageTalent()
     : TalentObject<SkillPassive_VileFinger>(it =>
 {
-    it.Skill.CharmInfo.DamageFactor += it.Value;
+    it.Skill.CharmInfo?.DamageFactor += it.Value;
     it.Skill.Brew();
 });
 public sealed class VileFingerIncreaseDamageTalentData : TalentData<VileFingerIncreaseDamageTalent>;
