@@ -287,8 +287,9 @@ public static class TestPlayer
     public static readonly AnimatorController Moves =
         AbstractAnimationSequencePlayer.DefineController("CoverMoves", new(0.1f), new(0.1f));
 
-    private static readonly Template cover =
-        new("Cover", () => new GameObject(new Animator { Controller = Moves }, new UISceneLoader()));
+    /// <summary>It has a scene of its own in mind, which whoever puts it up has to replace.</summary>
+    private static readonly Template cover = new("Cover", () =>
+        new GameObject(new Animator { Controller = Moves }, new UISceneLoader { sceneBuildIndex = Lobby!.BuildIndex }));
 
     private static readonly SceneReferenceRegistry Lobby = Scene("Lobby");
 

@@ -94,7 +94,10 @@ public sealed class GameModeInstance(GameModeData data) : AbstractDataHubInstanc
 
         // After another match, the cover from there is still up.
         if (GameSession.NextGameMode is null)
-            Data.sceneLoaderPrefab.Instantiate().Need<UISceneLoader>().IsSceneEnteringLoader = true;
+        {
+            var cover = Data.sceneLoaderPrefab.Instantiate().Need<UISceneLoader>();
+            (cover.sceneBuildIndex, cover.sceneLoadMode, cover.IsSceneEnteringLoader) = (-1, SceneLoadMode.Additive, true);
+        }
         GameSession.Initialize(this);
         return true;
     }

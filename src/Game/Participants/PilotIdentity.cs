@@ -22,7 +22,9 @@ public sealed class PilotIdentity
     public bool IsPseudoPlayer => Kind == Participant.PseudoPlayer;
     public bool IsUserPlayer => Kind.IsUser;
     public bool IsPlayer => Kind.IsPlayer;
-    public bool IsCreep => !IsPlayer;
+
+    /// <summary>Also before it has come, and after it has left.</summary>
+    public bool IsCreep { get; private set; } = true;
 
     /// <summary>Of who has no slot.</summary>
     internal static Color UnavailableColor =>
@@ -50,11 +52,11 @@ public sealed class PilotIdentity
     internal void Initialize(Character character, bool isCreep, string nickname) =>
         Set(isCreep ? Participant.Creep : Participant.PseudoPlayer, isCreep ? "Creep" : nickname, character);
 
-    internal void Deinitialize() => (Nickname, Character, Kind) = ("", Character.none, Participant.None);
+    internal void Deinitialize() => (Nickname, Character, IsCreep) = ("", Character.none, true);
 
     private void Set(Participant kind, string nickname, Character character)
     {
-        (Kind, Nickname, Character) = (kind, nickname, character);
+        (Kind, Nickname, Character, IsCreep) = (kind, nickname, character, !kind.IsPlayer);
         LocalSample = CharacterSettings.I.Find(it => it.enumFlag == character);
     }
 }

@@ -43,6 +43,6 @@ public sealed class PilotStat(Pilot pilot) : Observable
     private void SetLeaderboardScore(int value)
     {
         Set(ref leaderboardScore, value, nameof(LeaderboardScore));
-        if (pilot.Identity.IsMyCharacter && OnlineService.Realtime.IsInRoom) PhotonPlayerUtility.SetProperty(ScoreProperty, value);
+        if (pilot.Player is { IsLocal: true } && OnlineService.Realtime.IsInRoom) PhotonPlayerUtility.SetProperty(ScoreProperty, value);
     }
 }

@@ -68,6 +68,11 @@ public sealed class ParticipantTests
             (Participant.PseudoPlayer, true, bot.ViewID),
             (Participant.Creep, true, creep.ViewID),
         ]));
+
+        Pilot gone = bot.Property.Pilot!;
+        bot.Destroy();
+        scene.Step();
+        Assert.That(gone.Identity is { Nickname: "", IsCreep: true, IsPlayer: true, IsPseudoPlayer: true }, "one still knows what he was");
     }
 
     [Test]
