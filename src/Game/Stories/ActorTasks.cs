@@ -4,12 +4,12 @@ namespace Skirmora.Game;
 public abstract class SpawnTask : ActionTask
 {
     public PositionReferenceMethod referenceMethod;
-    public GameObject? pivot;
+    public Variable<GameObject> pivot = new();
     public string hierarchyPath = "", gameObjectName = "";
 
-    protected Vector3 PlaceOr(Vector3 position) => referenceMethod.ToPosition(pivot, hierarchyPath, gameObjectName, position);
+    protected Vector3 PlaceOr(Vector3 position) => referenceMethod.ToPosition(pivot.Value, hierarchyPath, gameObjectName, position);
 
-    protected Quaternion TurnOr(Quaternion rotation) => referenceMethod.ToRotation(pivot, hierarchyPath, gameObjectName, rotation);
+    protected Quaternion TurnOr(Quaternion rotation) => referenceMethod.ToRotation(pivot.Value, hierarchyPath, gameObjectName, rotation);
 
     protected abstract bool Spawn();
 

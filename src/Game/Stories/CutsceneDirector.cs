@@ -8,7 +8,20 @@ public sealed class CutsceneDirector : Component
 
     public bool playsOnStart = true;
 
-    public bool IsPlaying { get; private set; }
+    private bool hasBegun;
+
+    public bool IsPlaying
+    {
+        get;
+        private set
+        {
+            field = value;
+            hasBegun |= value;
+        }
+    }
+
+    /// <summary>It has played, and doesn't any more.</summary>
+    public bool IsOver => hasBegun && !IsPlaying;
 
     public event Action? Stopped;
 

@@ -70,7 +70,7 @@ public sealed class WaitTimeline : StoryTask
     {
         if (!target.Value.Exists()) return true;
         bool isOver = waitTimeline
-            ? target.Value.GetBelow<CutsceneDirector>() is not { IsPlaying: true }
+            ? target.Value.GetBelow<CutsceneDirector>(includeInactive: true) is not { IsOver: false }
             : waitAnimator && (target.Value.GetBelow<Animator>()?.GetState().NormalizedTime ?? 1) >= 1;
         if (!isOver) return false;
         if (destroyTarget) target.Value.Destroy();

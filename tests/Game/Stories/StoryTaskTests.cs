@@ -33,13 +33,14 @@ public sealed class StoryTaskTests
     }
 
     [Test]
-    public void A_cutscene_that_has_just_come_is_waited_for()
+    public void A_cutscene_is_waited_for_also_before_it_has_begun([Values] bool playsOnStart)
     {
-        var director = new CutsceneDirector { shots = [(new GameObject("Shot").Enter(), 1)] };
+        var director = new CutsceneDirector { shots = [(new GameObject("Shot").Enter(), 1)], playsOnStart = playsOnStart };
         GameObject scene = new GameObject("Cutscene", director).Enter();
         var wait = new WaitTimeline { target = scene, waitTimeline = true };
 
         Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Running));
+        if (!playsOnStart) director.Play();
         Loop.Step(.5f);
         Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Running));
         Loop.Step(1);
