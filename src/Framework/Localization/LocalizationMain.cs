@@ -96,7 +96,7 @@ public sealed partial class LocalizationMain : AbstractLocalizationComponent<Loc
 
     /// <summary>Values that don't fit the text are a translator's slip; the player still reads the rest.</summary>
     /// <param name="reader">What shows the text.</param>
-    internal string Format(string key, string text, object?[] formatValues, GameObject? reader = null)
+    public string Format(string key, string text, object?[] formatValues, GameObject? reader = null)
     {
         try { return string.Format(text, formatValues); }
         catch (FormatException error)

@@ -32,7 +32,11 @@ public sealed class UIGameAnnouncementLayout
     public GameSessionAnnouncementContext Context { get; } = new();
 
     /// <summary>In the player's language of now.</summary>
-    internal void Tell() => Context.Message = data.ToString();
+    internal void Tell()
+    {
+        string text = data.Speaker is null ? Localization.Get(data.messageKey) : data.ToString();
+        Context.Message = data.data is { Length: > 0 } values ? Localization.Main.Format(data.messageKey, text, values) : text;
+    }
 
     protected override void OnInitialize(AnnouncementData data)
     {

@@ -1,8 +1,8 @@
 namespace Skirmora.Game;
 
 /// <summary>
-/// Shows who is ahead: a row for each participant, and as many of them as there is room for. Their places are the session's, so
-/// all boards and all clients agree.
+/// Shows who is ahead: a row for each participant, and as many of them as there is room for. Their order is the session's, so
+/// all boards and all clients agree; each board numbers those whom it lists.
 /// </summary>
 public abstract class GameSessionAbstractLeaderboard<TBoard, TItem> : AbstractGameEventBaseComponent
     where TBoard : GameSessionAbstractLeaderboard<TBoard, TItem>
@@ -55,6 +55,9 @@ public abstract class GameSessionAbstractLeaderboard<TBoard, TItem> : AbstractGa
         SetDirty();
         return true;
     }
+
+    /// <summary>Among the rows of this board, from 0 on.</summary>
+    internal int IndexOf(Pilot pilot) => table.FindIndex(it => it.Pilot == pilot);
 
     public void SetDirty() => IsDirty = true;
 
@@ -132,7 +135,7 @@ public abstract class GameSessionAbstractLeaderboardItem<TBoard, TItem> : Compon
     public int LeaderboardScore { get; private set; }
     public int LeaderboardIndex { get; private set; } = -1;
 
-    /// <summary>In the segment before; -1 if there was none.</summary>
+    /// <summary>The session's, in the segment before; -1 if there was none.</summary>
     public int LastLeaderboardIndex { get; private set; } = -1;
 
     /// <summary>Who has none in this match comes behind everybody else.</summary>
@@ -149,7 +152,7 @@ public abstract class GameSessionAbstractLeaderboardItem<TBoard, TItem> : Compon
     public void Refresh(bool isLocalPlayer)
     {
         this.isLocalPlayer = isLocalPlayer;
-        bool isVisible = isLocalPlayer || Place < Container!.entryLimit;
+        bool isVisible = isLocalPlayer || Container!.IndexOf(Pilot!) < Container.entryLimit;
         gameObject.SetActive(isVisible);
         UpdateLeaderboardScore();
         UpdateLeaderboardIndex();
@@ -171,7 +174,7 @@ public abstract class GameSessionAbstractLeaderboardItem<TBoard, TItem> : Compon
     }
 
     public virtual void UpdateLeaderboardIndex() =>
-        (LeaderboardIndex, LastLeaderboardIndex) = (Pilot!.Stat.LeaderboardIndex, Pilot.Stat.LastLeaderboardIndex);
+        (LeaderboardIndex, LastLeaderboardIndex) = (Container!.IndexOf(Pilot!), Pilot!.Stat.LastLeaderboardIndex);
 
     public virtual void UpdateLeaderboardScore()
     {
@@ -275,7 +278,7 @@ public sealed class GameSessionKillDeathLeaderboardItem
         scoreLabel.Write(Choose(missing, scoreFormat_inc, scoreFormat_dec, scoreFormat_non), LeaderboardScore);
 
         if (diffLabel is null) return;
-        int way = LastLeaderboardIndex < 0 || Container!.SegmentCount < 2 ? 0 : LeaderboardIndex - LastLeaderboardIndex;
+        int way = LastLeaderboardIndex < 0 || Container!.SegmentCount < 2 ? 0 : Pilot.Stat.LeaderboardIndex - LastLeaderboardIndex;
         diffLabel.Write(Choose(way, diffFormat_inc, diffFormat_dec, diffFormat_non), Math.Abs(way));
     }
 

@@ -143,7 +143,7 @@ public sealed class UICharacterHud : AbstractGameEventBaseComponent
 
     public void Initialize(Pilot pilot)
     {
-        GameModeData mode = DataHub.Account.ActiveGameMode.Data;
+        GameModeData mode = GameSession.CurrentMode;
         Pilot = pilot;
         ShowNickname = mode.characterHudNicknameTarget?.Validate(pilot.Identity.Kind) == true;
         ShowScore = mode.characterHudScoreTarget?.Validate(pilot.Identity.Kind) == true;

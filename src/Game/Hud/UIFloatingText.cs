@@ -164,7 +164,7 @@ public sealed class UIIngameCharacterFloatingTextSubPool : AbstractGameObjectPoo
     {
         item.gameObject.SiblingIndex = int.MaxValue;
         item.onDisposeAction = () => Recycle(item);
-        item.Initialize(data, DataHub.Account.ActiveGameMode.Data.floatingTextOffset, data.template.screenOffset, data.delay);
+        item.Initialize(data, GameSession.CurrentMode.floatingTextOffset, data.template.screenOffset, data.delay);
         room.Add(item);
     }
 

@@ -20,7 +20,7 @@ public sealed class UIIngameCharacterHudPool : AbstractGameObjectPool<UICharacte
 
     protected override void OnCreate()
     {
-        GameModeData mode = DataHub.Account.ActiveGameMode.Data;
+        GameModeData mode = GameSession.CurrentMode;
         prefab = mode.characterHudPrefab ?? throw new InvalidOperationException($"{mode.Name} has no {nameof(mode.characterHudPrefab)}.");
         SceneBalanceData? balance = GameSession.Instance?.ActiveScene?.balance;
         hudCount = mode.slot.MaxPlayerCount + (balance?.pseudoPlayerCount ?? 0) + (balance?.creepCount ?? 0);

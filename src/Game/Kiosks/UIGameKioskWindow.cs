@@ -49,10 +49,17 @@ public sealed class UIGameKioskWindow : AbstractUICanvas<UIGameKioskWindow, Open
         }
     }
 
+    /// <summary>The player pays for what he has picked here, right now.</summary>
+    internal bool IsSelling { get; private set; }
+
     protected override bool WillBeInitializedByEnable => false;
 
-    public void SelectKioskItem(KioskItemData kioskItem) =>
+    public void SelectKioskItem(KioskItemData kioskItem)
+    {
+        IsSelling = true;
         BroadcastGameEvent(new IngameKioskItemSelectionRequest(Registry.player, Registry.kiosk, kioskItem));
+        IsSelling = false;
+    }
 
     /// <summary>The same by its place, from the left. An empty one offers nothing, nor does a window that is on its way out.</summary>
     public void SelectKioskItem(int index)
@@ -162,8 +169,8 @@ public sealed class UIGameKioskWindowItem : AbstractGameEventBaseComponent
 
     protected override void SubscribeGameEvents()
     {
-        // Money is only spent at a kiosk, which closes then: nothing turns dear on its way out.
-        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.control == Player && it.toAmount > it.fromAmount, _ => Refresh());
+        // After a purchase the kiosk closes: nothing turns dear on its way out.
+        SubscribeGameEvent<IngameCharacterCurrencyChange>(it => it.control == Player && Parent is not { IsSelling: true }, _ => Refresh());
         SubscribeGameEvent<LocalizationLanguageChanged>(_ => KioskItem is not null, _ => Describe(KioskItem!));
     }
 

@@ -21,6 +21,9 @@ public sealed partial class GameSession : AbstractGameSessionComponent, IStringI
     /// <summary>What there is to show of a match. The result windows still read it when the match is over.</summary>
     public static GameSessionContext Context => field ??= new();
 
+    /// <summary>What is being played. Only without a match is that what the lobby has chosen.</summary>
+    public static GameModeData CurrentMode => (Instance?.GameMode ?? DataHub.Account.ActiveGameMode).Data;
+
     /// <summary>What is played after this match, in place of the lobby.</summary>
     public static GameModeInstance? NextGameMode { get; set; }
 

@@ -103,6 +103,14 @@ public sealed class HudTests
     }
 
     [Test]
+    public void Plates_go_by_the_mode_of_the_match_whatever_is_chosen_meanwhile()
+    {
+        DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(TestPlayer.Brawl));
+        Pilot bot = match.Bring(TestCast.Biter).Property.Pilot!;
+        Assert.That(pool.Find(bot.UUID)!.Nickname, Is.EqualTo(bot.Identity.Nickname));
+    }
+
+    [Test]
     public void Whoever_was_away_for_a_moment_sees_no_charm_that_is_over()
     {
         CharacterControl bot = match.Bring(TestCast.Biter);
@@ -224,6 +232,34 @@ public sealed class HudTests
 
         string Seen() =>
             string.Join(' ', lines.Children.Where(it => it.ActiveSelf).Select(it => it.Need<UIGameAnnouncementLayout>().Context.Message));
+    }
+
+    [Test]
+    public void News_take_their_values_also_without_a_place_for_the_first()
+    {
+        GameObject lines = new(new Area());
+        lines.Add(new UIGameAnnouncementWindow { container = lines.Need<Area>(), itemPrefab = news });
+        lines.SetParent(screen);
+        GameEvent.Broadcast(new AnnouncementData(AnnouncementCategory.Log, "{1} is out", "Pip", "Biter"));
+        Assert.That(lines.GetBelow<UIGameAnnouncementLayout>()!.Context.Message, Is.EqualTo("Biter is out"));
+    }
+
+    [Test]
+    public void A_board_for_some_numbers_and_limits_its_own_rows()
+    {
+        Area rows = new();
+        var board = new GameSessionKillDeathLeaderboard
+        {
+            entryValidator = new() { includePseudoPlayers = true }, entryLimit = 1, container = rows, itemPrefab = rank,
+        };
+        new GameObject(new Area(), board, new GameObject(rows)).SetParent(screen);
+        Pilot best = match.Bring(TestCast.Biter).Property.Pilot!;
+        match.Bring(TestCast.Biter);
+        (match.Me.Property.Pilot!.Stat.LeaderboardScore, best.Stat.LeaderboardScore) = (9, 5);
+        match.Step(.1f);
+
+        Assert.That(board.Table.Select(it => (it.LeaderboardIndex, it.gameObject.ActiveSelf)), Is.EqualTo(new[] { (0, true), (1, false) }));
+        Assert.That((board.Table[0].Pilot, best.Stat.LeaderboardIndex), Is.EqualTo((best, 1)), "his place in the match stays");
     }
 
     [Test]

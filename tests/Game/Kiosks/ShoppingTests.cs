@@ -67,6 +67,9 @@ public sealed class ShoppingTests
         Assert.That((told, me.Stats.POW, kiosk.IsOpen), Is.EqualTo(("No Gold", 100, true)));
         me.Inventory.SetItemAmount("Coin", 1);
         Assert.That(Affordable() && Window.IsWithinMeans);
+        me.Inventory.SetItemAmount("Coin", -1);
+        Assert.That(Affordable(), Is.False);
+        me.Inventory.SetItemAmount("Coin", 1);
         Window.SelectKioskItem(0);
         Assert.That((me.Stats.POW, kiosk.IsOpen, Affordable()), Is.EqualTo((150, false, true)), "it fades as it was");
 
