@@ -52,7 +52,9 @@ public static class Counters
 
     // Wallets and characters
 
-    public static GameObject CurrencyCounter(Bound<CurrencyInstance> it) => ValueCounter(it.Record!.Data, it.To(own => own.Amount));
+    public static GameObject CurrencyCounter(Bound<CurrencyInstance> it) => Localized(
+        it.To(own => own.Data.decoration.valueFormatKey), it.To(own => own.Amount),
+        it.To(own => own.Data.decoration.ColorContext.normal.face.html));
 
     public static GameObject CharacterLevelCounter(Bound<CharacterInstance> it) =>
         ValueCounter(CharacterSettings.I.templateForCharacterLevel, it.To(who => who.LevelPlusOne));

@@ -65,11 +65,14 @@ public static class BindingExtensions
     /// The record of a kind that an interface element is about: that of the nearest <see cref="Bound{T}"/> above it which is
     /// switched on. If that one has none, the element is about nobody.
     /// </summary>
-    public static T? Record<T>(this GameObject from) where T : class
+    public static T? Record<T>(this GameObject from) where T : class => from.NearestBound<T>()?.Record;
+
+    /// <summary>The one that says so, for whoever wants to hear of the next record.</summary>
+    public static Bound<T>? NearestBound<T>(this GameObject from) where T : class
     {
         for (GameObject? it = from; it is not null; it = it.Parent)
             foreach (Component component in it.ComponentList)
-                if (component is Bound<T> { Enabled: true } bound) return bound.Record;
+                if (component is Bound<T> { Enabled: true } bound) return bound;
         return null;
     }
 

@@ -43,9 +43,16 @@ public sealed class TalentPreviewItem(TalentData talentData) : Bound<TalentInsta
 /// <summary>The same for the skill that a character has for some purpose.</summary>
 public sealed class SkillPreviewItem(SkillDataCategory category) : Bound<SkillInstance>
 {
+    private Binding? character;
+
     protected override void OnEnable()
     {
-        Record = gameObject.Record<CharacterInstance>()?.Skills.FirstOrDefault(it => it.Data.category == category);
-        base.OnEnable();
+        character = gameObject.NearestBound<CharacterInstance>()?.To(who => who.Data);
+        character?.Changed += FindSkill;
+        FindSkill();
     }
+
+    protected override void OnDisable() => character?.Changed -= FindSkill;
+
+    private void FindSkill() => Record = gameObject.Record<CharacterInstance>()?.Skills.FirstOrDefault(it => it.Data.category == category);
 }

@@ -53,6 +53,22 @@ public class NewPlayerTests
     }
 
     [Test]
+    public void Reads_a_wallet_that_comes_after_its_counter()
+    {
+        var wallet = new Bound<CurrencyInstance>();
+        GameObject counter = Counters.CurrencyCounter(wallet);
+        using var screen = new TestScreen();
+        screen.Open(counter);
+        foreach (CurrencyData money in (CurrencyData[])[Money.Coins, Money.Diamonds])
+        {
+            wallet.Record = DataHub.Currencies.Get(money);
+            Assert.That(counter.Need<Label>().Text,
+                Is.EqualTo($"<color=#{money.decoration.ColorContext.normal.face.html}>{wallet.Record.Amount:N0}</color>"));
+        }
+        Assert.That(errors, Is.Empty);
+    }
+
+    [Test]
     public void Reads_prices_in_red_until_there_is_enough()
     {
         CharacterInstance pip = DataHub.Characters.Get(Cast.Pip);

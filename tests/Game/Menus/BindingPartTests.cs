@@ -76,6 +76,18 @@ public sealed class BindingPartTests : RecordTest
     }
 
     [Test]
+    public void The_first_of_a_circle_lies_on_top()
+    {
+        var first = new GameObject(new Area(), new RectTransformAnchoredPositionSetter(Formatters.Vector3CircularDistributor(0, 4))
+        {
+            passMainCamera = false,
+        });
+        new GameObject(new Canvas(), first).Enter();
+        Loop.Step(.2f);
+        Assert.That(first.Need<Area>().Position.Y, Is.EqualTo(-100).Within(.1f));
+    }
+
+    [Test]
     public void An_element_closes_most_of_the_gap_to_its_point_in_each_frame()
     {
         var eye = new Camera { nearPlane = 1 };

@@ -18,6 +18,21 @@ public sealed class TalentRecordTests : RecordTest
     }
 
     [Test]
+    public void A_preview_shows_the_skill_of_whoever_its_block_is_about()
+    {
+        CharacterInstance who = DataHub.Characters.First(it => it.Skills.Any());
+        var block = new Bound<CharacterInstance>();
+        var item = new SkillPreviewItem(who.Skills.First().Data.category);
+        GameObject page = new GameObject(block, new GameObject(item)).Enter();
+
+        block.Record = who;
+        Assert.That(item.Record, Is.SameAs(who.Skills.First()));
+        block.Record = null;
+        Assert.That(item.Record, Is.Null);
+        page.Destroy();
+    }
+
+    [Test]
     public void Refusals_say_why()
     {
         Heal.RequestLevelUp();

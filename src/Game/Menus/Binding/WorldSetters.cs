@@ -9,7 +9,7 @@ public abstract class WorldPointSetter<T>(Binding<T> source) : Setter<T>(source)
     /// <summary>The point is one of the canvas; otherwise it is one of the element that this one lies in.</summary>
     public bool containerIsRoot = true;
 
-    /// <summary>Otherwise the point is one of the interface already.</summary>
+    /// <summary>Otherwise the point is one of the interface already, with y upwards.</summary>
     public bool passMainCamera = true;
 
     /// <summary>Writes down each new value, and where it is seen.</summary>
@@ -36,10 +36,10 @@ public abstract class WorldPointSetter<T>(Binding<T> source) : Setter<T>(source)
             container ??= (containerIsRoot ? gameObject.Root : gameObject.Parent!).GetAbove<Area>()!;
             Vector3 seen = camera.WorldToViewport(point);
             if (debug) Debug.Log($"Calculated viewportPoint for {gameObject.Name} => {seen}");
-            point = new Vector3(seen.X - .5f, .5f - seen.Y, 0) * new Vector3(container.Rect.Size, 0);
+            point = new Vector3(seen.X - .5f, seen.Y - .5f, 0) * new Vector3(container.Rect.Size, 0);
         }
         Area area = gameObject.Need<Area>();
-        area.Position = Vector2.Lerp(area.Position, new(point.X, point.Y), Haste);
+        area.Position = Vector2.Lerp(area.Position, new(point.X, -point.Y), Haste); // the canvas counts downwards
     }
 }
 
