@@ -64,7 +64,8 @@ public class InterfaceTests
         var camera = new Engine.Camera { ambience = Ambience.Night with { Background = new(.5f, .4f, .3f) } };
         Screenshot before = Show(new GameObject(camera), new GameObject(
             new Canvas(), map.At(Anchors.TopLeft, 30, 20), Stick(new TouchStick(), 156, new(Theme.Amber, Theme.Ink)).At(Anchors.BottomLeft, 50, 62),
-            Layers(text).At(Anchors.BottomLeft, 150, 100), Fill(green.WithAlpha(.3f)).At(Anchors.BottomLeft, 60, 70).Sized(90, 50)));
+            Layers(Fill(red).Fill(), Fill(green.WithAlpha(.5f)).Fill(), text).Sized(80, 50).At(Anchors.TopRight, 150, 100), // worth merging
+            Fill(green.WithAlpha(.3f)).At(Anchors.BottomLeft, 60, 70).Sized(90, 50)));
         Compare(before, Wait());
 
         text.Need<Label>().Text = "34";

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Skirmora.Content;
 using Skirmora.Desktop;
@@ -48,6 +49,17 @@ public class WorldTests
         Assert.That(warm.R, Is.GreaterThan(warm.B));
 
         Color On(Vector3 place) => At(picture, camera.Need<Camera>().WorldToViewport(place));
+    }
+
+    [Test]
+    public void A_wall_gets_the_light_of_a_lamp_that_comes_later()
+    {
+        GameObject wall = new(new MeshRenderer { mesh = Cube, isStatic = true });
+        Color before = Show(Camera, Floor, wall)[640, 340];
+
+        new GameObject(new Light { color = new(1, 0, 0), radius = 5 }) { transform = { Position = new(0, 2.8f, 1) } }.Enter();
+        var clock = Stopwatch.StartNew(); // it is computed beside the game
+        while (Look()[640, 340].R < before.R + .1f) Assert.That(clock.Elapsed.TotalSeconds, Is.LessThan(30), "it keeps its old light");
     }
 
     [Test]

@@ -332,7 +332,8 @@ public sealed class RuleTests
             playTime = 2, loadingTime = 2,
             gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
         });
-        match.Step(5);
+        // Segments begin at whole seconds of the room's clock, which has run since whichever test came first.
+        for (int i = 0; i < 50 && heard.Count < 5; i++) match.Step(.1f);
         ear.Drop();
         Assert.That(string.Join(' ', heard), Is.EqualTo("reset start finish reset start"));
     }
