@@ -23,6 +23,7 @@ internal static class OpeningBench
         double[] first = Milliseconds(folder);
         double[][] all = [.. Enumerable.Range(0, Starts).Select(_ => Milliseconds(folder))];
         Directory.Delete(folder, recursive: true);
+        Console.WriteLine($"The best of {Starts} starts. A match counts with three frames: the one that loads its arena, and the next two.");
         Console.WriteLine($"all content: {all.Min(it => it[0]) / 100:0.00} × the 100 ms it may take");
         if (all[0].Length == 1) Console.WriteLine("first match: needs a display");
         else
