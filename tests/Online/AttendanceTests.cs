@@ -93,39 +93,76 @@ public sealed class AttendanceTests
     [Test]
     public void One_network_can_not_bring_so_many_versions_that_nobody_else_gets_in()
     {
-        var rooms = new Rooms((_, _, _) => true);
-        List<RealtimeClient> all = [];
-        for (int version = 0; version < 20; version++) Come("attacker 0", $"{version}");
-        Assert.That(CountThere(), Is.EqualTo(Limits.CommunitiesPerNetwork));
-        for (int i = 0; CountThere() < Limits.Communities; i++) Come($"attacker {1 + i / Limits.CommunitiesPerNetwork}", $"another {i}");
+        var door = new FarDoor();
+        for (int version = 0; version < 20; version++) door.Come("attacker 0", $"{version}");
+        Assert.That(door.Count, Is.EqualTo(Limits.CommunitiesPerNetwork));
+        for (int i = 0; door.Count < Limits.Communities; i++) door.Come($"attacker {1 + i / Limits.CommunitiesPerNetwork}", $"another {i}");
 
-        RealtimeClient ada = Come("house", "new"), ben = Come("another house", "new"), cid = Come("a third house", "newer");
+        RealtimeClient ada = door.Come("house", "new"), ben = door.Come("another house", "new"), cid = door.Come("a third house", "newer");
         Assert.That(new[] { ada, ben, cid }.All(it => it.IsConnectedToMaster));
-        Assert.That(CountThere(), Is.EqualTo(Limits.Communities + 1), "for each new version, one of the attacker's had to go");
+        Assert.That(door.Count, Is.EqualTo(Limits.Communities + 1), "for each new version, one of the attacker's had to go");
+    }
 
-        int CountThere() => all.Count(it => it.IsConnectedToMaster);
+    [Test]
+    public void A_version_from_each_of_many_networks_throws_out_the_latest_of_those_that_fewest_play()
+    {
+        var door = new FarDoor();
+        RealtimeClient ada = door.Come("house", "real");
+        RealtimeClient[] others = [.. Enumerable.Range(1, Limits.Communities - 1).Select(it => door.Come($"attacker {it}", $"{it}"))];
+        door.Come("a friend", $"{Limits.Communities - 1}");
 
-        RealtimeClient Come(string network, string version)
+        door.Come("one more", "one more");
+        Assert.That(others.Prepend(ada).Where(it => !it.IsConnectedToMaster), Is.EqualTo(new[] { others[^2] }));
+    }
+
+    [Test]
+    public void A_network_fills_only_so_many_rooms_and_leaves_each_enough_for_a_match()
+    {
+        var door = new FarDoor();
+        RealtimeClient[] hoarders = [.. Enumerable.Range(0, 9).Select(_ => door.Lead("festival"))];
+        int[] kept = [.. hoarders.Select(it => Fill(it, Limits.ObjectsPerRoom))];
+        Assert.That((kept[0], kept[^1]), Is.EqualTo((Limits.ObjectsPerRoom, 91)));
+        Assert.That(Fill(door.Lead("house"), Limits.ObjectsPerRoom), Is.EqualTo(Limits.ObjectsPerRoom), "others have their own budget");
+
+        hoarders[0].LeaveRoom();
+        hoarders[1].Scene.LoadScene(2);
+        door.Step();
+        Assert.That(hoarders[^2..].Select(it => Fill(it, Limits.ObjectsPerRoom - 91)), Is.All.EqualTo(Limits.ObjectsPerRoom), "it comes back");
+
+        RealtimeClient ada = door.Lead("another house");
+        for (int id = 1; id <= Limits.ObjectsPerRoom; id++) ada.Scene.Find(id)!.Registers[0] = 1;
+        Assert.That(Fill(ada, 1), Is.EqualTo(Limits.ObjectsPerRoom), "what stands in the scene counts, too");
+
+        int Fill(RealtimeClient it, int count)
         {
-            var client = new RealtimeClient(Guest.Words, () =>
+            string name = new('x', Limits.Name);
+            it.Send();
+            for (int i = 0; i < count; i++)
             {
-                (Link here, Link there) = MemoryLink.Pair();
-                rooms.Admit(new Line(there, network));
-                return here;
-            }, static _ => { })
-            { Authentication = new() };
-            client.Authentication.AddParameter("username", $"player {all.Count}");
-            client.Settings.GameVersion = version;
-            client.ConnectUsingSettings();
-            all.Add(client);
-            for (int i = 0; i < 3; i++)
-            {
-                client.Send();
-                rooms.Advance(0.001);
-                foreach (RealtimeClient it in all) it.Receive(0.001);
+                it.Scene.Create(name, default, Quaternion.Identity, isOfRoom: true, name);
+                if (i % 100 == 0) door.Step();
             }
-            return client;
+            door.Step();
+            return it.Scene.Objects.Count;
         }
+    }
+
+    [TestCase(1, 2000, true, Description = "twice what players say")]
+    [TestCase(3, 8000, false)]
+    public void A_network_pays_for_everybody_who_has_to_listen(int timesPerSecond, int letters, bool isWelcome)
+    {
+        var door = new FarDoor();
+        RealtimeClient[] crowd = [.. Enumerable.Range(0, 4 * Limits.PlayersPerRoom).Select(_ => door.Come("festival"))];
+        foreach (RealtimeClient it in crowd) it.JoinOrCreateRoom(new PropertyTable());
+        door.Step();
+
+        for (int i = 0; i < 5 * timesPerSecond; i++)
+        {
+            foreach (RealtimeClient it in crowd.Where(it => it.IsInRoom))
+                for (int said = 0; said < letters; said += 1000) it.LocalPlayer.SetProperties(new PropertyTable { ["a"] = $"{i} {said}".PadRight(1000) });
+            door.Step(1.0 / timesPerSecond);
+        }
+        Assert.That(crowd.Count(it => it.IsInRoom), isWelcome ? Is.EqualTo(crowd.Length) : Is.InRange(1, crowd.Length / 2));
     }
 
     [Test]
@@ -145,6 +182,54 @@ public sealed class AttendanceTests
     {
         var attendance = new Attendance();
         return [new((_, _, _) => true, attendance: attendance), new((_, _, _) => true, attendance: attendance)];
+    }
+
+    /// <summary>One to which players come from the networks that a test names.</summary>
+    private sealed class FarDoor
+    {
+        private readonly Rooms rooms = new((_, _, _) => true);
+        private readonly List<RealtimeClient> all = [];
+
+        public int Count => all.Count(it => it.IsConnectedToMaster);
+
+        public RealtimeClient Come(string network, string version = "")
+        {
+            var client = new RealtimeClient(Guest.Words, () =>
+            {
+                (Link here, Link there) = MemoryLink.Pair();
+                rooms.Admit(new Line(there, network));
+                return here;
+            }, static _ => { })
+            { Authentication = new() };
+            client.Authentication.AddParameter("username", $"player {all.Count}");
+            client.Settings.GameVersion = version;
+            client.ConnectUsingSettings();
+            all.Add(client);
+            Step(.003);
+            return client;
+        }
+
+        /// <summary>Alone in the scene of a room.</summary>
+        public RealtimeClient Lead(string network)
+        {
+            RealtimeClient it = Come(network);
+            it.CreateRoom(new PropertyTable());
+            Step();
+            it.Scene.LoadScene(1);
+            Step();
+            it.Scene.ReportReady();
+            return it;
+        }
+
+        public void Step(double seconds = .2)
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                foreach (RealtimeClient it in all) it.Send();
+                rooms.Advance(seconds / 3);
+                foreach (RealtimeClient it in all) it.Receive(seconds / 3);
+            }
+        }
     }
 
     private sealed class Knock(string origin) : Link

@@ -13,6 +13,7 @@ public sealed class Attendance
     private readonly Dictionary<string, Member> players = [];
 
     private int connections;
+    private long lastCommunity;
 
     /// <returns>The new connection's number, or null when enough have come from this network.</returns>
     internal int? Admit(string network) => crowd.Enter(network) ? Interlocked.Increment(ref connections) : null;
@@ -28,7 +29,7 @@ public sealed class Attendance
             {
                 if (HasBrought(member.Link.Origin) >= Limits.CommunitiesPerNetwork || Dialect.Read(dialect) is not { } words) return false;
                 if (communities.Count >= Limits.Communities) MakeRoom();
-                communities.Add(key, community = new Community(key, application, words, member.Link.Origin));
+                communities.Add(key, community = new Community(key, application, words, member.Link.Origin, ++lastCommunity));
             }
             community.Members++;
             (member.Community, member.UserID) = (community, player);
@@ -63,10 +64,11 @@ public sealed class Attendance
 
     private int HasBrought(string network) => network == "" ? 0 : communities.Values.Count(it => it.Network == network);
 
-    /// <summary>The network that has brought most loses what fewest play.</summary>
+    /// <summary>Of what the networks with most versions have brought, that goes which fewest play; of those, the latest.</summary>
     private void MakeRoom()
     {
-        Community least = communities.Values.GroupBy(it => it.Network).MaxBy(it => it.Count())!.MinBy(it => it.Members)!;
+        Dictionary<string, int> brought = communities.Values.CountBy(it => it.Network).ToDictionary();
+        Community least = communities.Values.MaxBy(it => (brought[it.Network], -it.Members, it.Number))!;
         communities.Remove(least.Key);
         least.IsClosed = true;
     }
@@ -79,7 +81,8 @@ public sealed class Attendance
 
 /// <summary>Players who may meet: same application, same version, same dialect.</summary>
 /// <param name="network">From where the first of them came.</param>
-internal sealed class Community(string key, string application, Dialect dialect, string network)
+/// <param name="number">Later ones have higher numbers.</param>
+internal sealed class Community(string key, string application, Dialect dialect, string network, long number)
 {
     private volatile bool isClosed;
     private int rooms;
@@ -91,6 +94,8 @@ internal sealed class Community(string key, string application, Dialect dialect,
     public Dialect Dialect { get; } = dialect;
 
     public string Network { get; } = network;
+
+    public long Number { get; } = number;
 
     public int Members { get; set; }
 

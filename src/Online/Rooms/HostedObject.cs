@@ -7,6 +7,9 @@ internal sealed class HostedObject(int id, Member? owner)
 {
     public const int Registers = 7;
 
+    /// <summary>Bytes for one parameter or layer, with the room that a list keeps free.</summary>
+    public const int AnimatorPartWeight = 64;
+
     private readonly int[] registers = Enumerable.Repeat(int.MinValue, Registers).ToArray();
 
     /// <summary>The latest of each parameter and layer. Parameters come first, for they set the pace.</summary>
@@ -27,10 +30,21 @@ internal sealed class HostedObject(int id, Member? owner)
     /// <summary>The pose has changed since it was last passed on.</summary>
     public bool HasMoved { get; set; }
 
+    /// <summary>About how many bytes it takes.</summary>
+    public int Weight => 320 + sizeof(char) * (Birth?.Template.Length + Birth?.Name.Length ?? 0) + AnimatorPartWeight * animator.Count;
+
     public void Move(NetworkPose pose, double time)
     {
         if (time <= PoseTime) return;
         (Pose, PoseTime, HasMoved) = (pose, time, true);
+    }
+
+    /// <summary>It takes the place of older news, and no more memory.</summary>
+    public bool HasPlaceFor(AnimatorNews news)
+    {
+        foreach (AnimatorNews it in animator)
+            if (PlaceOf(it) == PlaceOf(news)) return true;
+        return false;
     }
 
     public void Set(AnimatorNews it)

@@ -1,7 +1,7 @@
 namespace Skirmora.Online;
 
 /// <summary>A room on the server: who is in it, who leads, and which scene they are in.</summary>
-internal sealed class HostedRoom(Community community, string name, int limit, PropertyTable properties)
+internal sealed class HostedRoom(Community community, string name, int limit, PropertyTable properties, ObjectBudget memory)
 {
     /// <summary>Seconds between two rounds of news. Each datagram costs as much again as what it usually carries.</summary>
     private const double Round = 0.05;
@@ -58,6 +58,7 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
         members.Remove(member);
         member.Room = null;
         scene?.Forget(member);
+        if (members.Count == 0) scene?.End();
         foreach (Member other in members) other.Outbox.Begin(Message.PlayerLeft).Count(member.Actor);
         if (Master != member) return;
         Master = null;
@@ -165,7 +166,8 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
         int index = reader.Count(int.MaxValue);
         if (!reader.IsComplete) return false;
         if (from != Master) return from.LedUntil is not null;
-        scene = new HostedScene(this, index, ++scenes);
+        scene?.End();
+        scene = new HostedScene(this, index, ++scenes, new(memory));
         foreach (Member each in members) scene.Announce(each);
         return true;
     }

@@ -5,7 +5,7 @@ namespace Skirmora.Online;
 /// late joiners. The next scene starts with another one of these.
 /// </summary>
 /// <param name="visit">Tells reports about this scene from those about the one before.</param>
-internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
+internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit, ObjectBudget.Share memory)
 {
     private readonly Dictionary<int, HostedObject> objects = [];
 
@@ -25,9 +25,12 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
 
     public void Forget(Member player)
     {
-        foreach (HostedObject it in objects.Values.Where(it => it.Owner == player).ToList()) objects.Remove(it.ID);
+        foreach (HostedObject it in objects.Values.Where(it => it.Owner == player).ToList()) Remove(it);
         gone.RemoveWhere(it => ObjectId.CreatorOf(it) == player.Actor);
     }
+
+    /// <summary>The next one comes, or the last player has left.</summary>
+    public void End() => memory.End();
 
     public bool Handle(Member from, Message message, WireReader reader, ReadOnlySpan<byte> payload, double now)
     {
@@ -100,12 +103,11 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         bool isAllowed = birth.IsOfRoom
             ? from == room.Master
             : objects.Values.Count(it => it.Owner == from) < from.Community!.Dialect.ObjectsPerPlayer;
-        if (!isAllowed || objects.Count >= Limits.ObjectsPerRoom)
+        if (!isAllowed || !TryAdd(from, new(id, birth.IsOfRoom ? null : from) { Birth = birth }))
         {
             from.Outbox.Begin(Message.Destroy).Count(id); // it exists only there so far
             return true;
         }
-        objects.Add(id, new HostedObject(id, birth.IsOfRoom ? null : from) { Birth = birth });
         return room.Pass(from, Message.Create, payload);
     }
 
@@ -122,7 +124,7 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         var news = AnimatorNews.Read(ref reader, now);
         if (!reader.IsComplete) return false;
         if (Find(from, id) is not { } it) return IsLate(from, id);
-        it.Set(news);
+        if (it.HasPlaceFor(news) || memory.Take(from, HostedObject.AnimatorPartWeight)) it.Set(news);
         return room.Pass(from, Message.Animate, payload);
     }
 
@@ -130,8 +132,8 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
     {
         int id = reader.Count(int.MaxValue);
         if (!reader.IsComplete) return false;
-        if (Find(from, id) is null) return IsLate(from, id);
-        objects.Remove(id);
+        if (Find(from, id) is not { } it) return IsLate(from, id);
+        Remove(it);
         gone.Add(id);
         return room.Pass(from, Message.Destroy, payload);
     }
@@ -165,13 +167,26 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit)
         return reader.IsComplete;
     }
 
+    private bool TryAdd(Member from, HostedObject it)
+    {
+        if (objects.Count >= Limits.ObjectsPerRoom || !memory.Take(from, it.Weight)) return false;
+        objects.Add(it.ID, it);
+        return true;
+    }
+
+    private void Remove(HostedObject it)
+    {
+        objects.Remove(it.ID);
+        memory.Free(it.Weight);
+    }
+
     private Member? OwnerOf(HostedObject it) => it.Owner ?? room.Master;
 
     /// <summary>The object, when it is this player's to write.</summary>
     private HostedObject? Find(Member owner, int id)
     {
-        if (!objects.TryGetValue(id, out HostedObject? it) && id > 0 && ObjectId.IsOfScene(id) && owner == room.Master)
-            objects.Add(id, it = new HostedObject(id, null));
+        if (!objects.TryGetValue(id, out HostedObject? it) && id > 0 && ObjectId.IsOfScene(id) && owner == room.Master
+            && !TryAdd(owner, it = new(id, null))) return null;
         return it is not null && OwnerOf(it) == owner ? it : null;
     }
 

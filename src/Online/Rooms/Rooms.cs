@@ -15,6 +15,8 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
     private readonly Attendance attendance = attendance ?? new();
     private readonly WireWriter answer = new();
     private readonly Allowances networks = new(Limits.MessagesPerNetwork, Limits.Burst * Limits.MessagesPerNetwork);
+    private readonly Allowances passedOn = new(Limits.BytesPassedOnPerNetwork, Limits.Burst * Limits.BytesPassedOnPerNetwork);
+    private readonly ObjectBudget objectMemory = new();
     private int lastRoom;
 
     /// <summary>
@@ -101,6 +103,13 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
         if (!from.MaySend(Time, size))
         {
             Expel(from, "floods");
+            return false;
+        }
+        int listeners = from.Room?.Members.Count - 1 ?? 0;
+        if (size > 0 && !passedOn.Take(from.Link.Origin, Time, size * listeners))
+        {
+            // Nothing is given back here: whoever came again and again would get more each time.
+            Expel(from, "says too much to too many, together with others from there");
             return false;
         }
         if (networks.Take(from.Link.Origin, Time, 1 + size / 1024.0)) return true;
@@ -206,7 +215,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
         }
         if (rooms.Count >= Limits.Rooms) return Deny(from);
 
-        var room = new HostedRoom(from.Community!, $"{++lastRoom}", limit == 0 ? Limits.PlayersPerRoom : limit, properties);
+        var room = new HostedRoom(from.Community!, $"{++lastRoom}", limit == 0 ? Limits.PlayersPerRoom : limit, properties, objectMemory);
         rooms.Add(room);
         room.Community.CountRoom(+1);
         room.Join(from);

@@ -1,8 +1,9 @@
 namespace Skirmora.Online;
 
 /// <summary>
-/// What one client may ask of a server, and how long anybody waits. Honest players stay far below; all of them together
-/// must fit into 200 MB for each door, whoever they are.
+/// What one client may ask of a server, and how long anybody waits. Honest players stay far below. Whoever uses up all of
+/// it at once makes a door keep about 400 MB, by calculation: 115 for the program, 135 in the network library, 80 of objects,
+/// 32 that wait, 20 of dialects, and the players themselves.
 /// </summary>
 public static class Limits
 {
@@ -37,6 +38,12 @@ public static class Limits
     // A match of ours has 100 objects: characters, kiosks, bushes and bundles. Each player owns one of them.
     public const int ObjectsPerRoom = 500;
     public const int ObjectsPerPlayer = 100;
+
+    /// <summary>What the objects of any room may weigh. A match of ours has 30 KB at its fullest.</summary>
+    public const int ObjectBytesPerRoom = 64 * 1024;
+
+    /// <summary>What rooms may have beyond that behind one door: for those from one network, and for all.</summary>
+    public const int ObjectBytesPerNetwork = 2 * 1024 * 1024, ObjectBytesTogether = 16 * 1024 * 1024;
 
     /// <summary>Layers or parameters of one animator. Ours have up to 12.</summary>
     public const int AnimatorParts = 16;
@@ -86,6 +93,11 @@ public static class Limits
 
     /// <summary>What may come to a door from one network: a festival of a hundred players.</summary>
     public const double MessagesPerNetwork = 6000;
+
+    /// <summary>
+    /// What they say in a second, counted once for each who hears it: a hundred who each lead a full match for players elsewhere.
+    /// </summary>
+    public const double BytesPassedOnPerNetwork = 8 * 1024 * 1024;
 
     /// <summary>Seconds' worth that may come at once, as it does when a connection comes back.</summary>
     public const double Burst = 4;
