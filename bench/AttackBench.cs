@@ -19,7 +19,8 @@ internal sealed class AttackBench : IDisposable
     private const int Seconds = 6, RoomSize = 4, Crowd = 95;
 
     private static readonly Dialect words = new(2, ["Rook"],
-        new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Int), new RemoteCall("Say", RemoteCall.Anybody, ValueKind.Int));
+        new RemoteCall("Hit", 0, ValueKind.Object, ValueKind.Int), new RemoteCall("Say", RemoteCall.Anybody, ValueKind.Int),
+        new RemoteCall("Shout", RemoteCall.Anybody, ValueKind.Text));
 
     /// <summary>Newcomers bring a version that nobody else has.</summary>
     private static readonly Dialect newWords = new(2, ["Rook", "Pip"], [.. words.Calls]);
@@ -50,6 +51,7 @@ internal sealed class AttackBench : IDisposable
     {
         using var bench = new AttackBench();
         for (int i = 0; i < 2 * RoomSize; i++) bench.Enter(room: i / RoomSize);
+        bench.FallSilent();
         Console.WriteLine($"{"",-36}{"unheard",10}{"thrown out",12}{"newcomers wait",16}{"memory",9}{"busiest",9}{"log",9}");
         bench.Suffer("nothing", Task.CompletedTask);
         foreach ((string name, Func<Func<bool>, Task> attack) in ((string, Func<Func<bool>, Task>)[])
@@ -59,6 +61,7 @@ internal sealed class AttackBench : IDisposable
                 ("broken requests", bench.Mumble), ("rooms of many versions", bench.Multiply), ("a member of the room", bench.Cheat),
                 ("beginnings of long packets", bench.Begin), ("a crowd that never stops talking", bench.Chatter),
                 ("somebody who listens and is quicker", bench.Overtake), ("the clock is set back", bench.SetClock),
+                ("long words to full rooms", bench.Shout), ("a version from each network", bench.Outnumber), ("objects without end", bench.Hoard),
             ])
         {
             if (!name.Contains(only)) continue;
@@ -84,9 +87,9 @@ internal sealed class AttackBench : IDisposable
 
     private void Move()
     {
-        elsewhere = $"127.0.0.{++networks}";
+        string address = elsewhere = $"127.0.0.{++networks}";
         attackersLine = new(server.Ports[0], from: elsewhere);
-        var handler = new SocketsHttpHandler { ConnectCallback = ConnectFromElsewhere, MaxConnectionsPerServer = 50 };
+        var handler = new SocketsHttpHandler { ConnectCallback = (to, cancel) => Connect(address, to, cancel), MaxConnectionsPerServer = 50 };
         handler.SslOptions.RemoteCertificateValidationCallback = static (_, _, _, _) => true;
         attacker = new(handler) { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(60) };
     }
@@ -94,8 +97,9 @@ internal sealed class AttackBench : IDisposable
     /// <summary>Plays on until the attack is over, while newcomers arrive.</summary>
     private void Suffer(string name, Task attack)
     {
-        while (start == 0 && !attack.IsCompleted) Step();
+        // Nothing is on its way now, so all that is heard from here on has been said from here on.
         int said = talkers.Sum(it => it.Said), heard = talkers.Sum(it => it.Heard), there = talkers.Count(it => it.IsThere);
+        while (start == 0 && !attack.IsCompleted) Step();
         long log = server.LogLength, memory = 0;
         Dictionary<int, double> before = server.BusyThreads;
         double end = clock.Elapsed.TotalSeconds + Seconds, longest = 0;
@@ -110,13 +114,19 @@ internal sealed class AttackBench : IDisposable
         double busy = server.BusyThreads.Max(it => it.Value - before.GetValueOrDefault(it.Key)) / Seconds;
         attack.Wait();
         line.Spy = static it => [it];
-        foreach (Talker it in talkers) it.IsSilent = true;
-        for (double next = clock.Elapsed.TotalSeconds + 2; clock.Elapsed.TotalSeconds < next;) Step();
-        foreach (Talker it in talkers) it.IsSilent = false;
+        FallSilent();
 
         int unheard = (talkers.Sum(it => it.Said) - said) * RoomSize - (talkers.Sum(it => it.Heard) - heard);
         Console.WriteLine($"{name,-36}{unheard,10}{there - talkers.Count(it => it.IsThere),12}{longest,14:0.0} s"
             + $"{memory,6} MB{busy,9:0%}{(server.LogLength - log) / 1024,6} KB");
+    }
+
+    /// <summary>Until all that was said has arrived.</summary>
+    private void FallSilent()
+    {
+        foreach (Talker it in talkers) it.IsSilent = true;
+        for (double next = clock.Elapsed.TotalSeconds + 2; clock.Elapsed.TotalSeconds < next;) Step();
+        foreach (Talker it in talkers) it.IsSilent = false;
     }
 
     /// <returns>Seconds from the login until the room stands.</returns>
@@ -303,6 +313,59 @@ internal sealed class AttackBench : IDisposable
         server.SetClock(hours: 0);
     }
 
+    /// <summary>Each says 8 KB three times a second, and 23 others have to hear it.</summary>
+    private Task Shout(Func<bool> goesOn)
+    {
+        Talker[] all = [.. Enumerable.Range(0, Crowd).Select(it => Accomplice(room: 6000 + it / 24))];
+        return Drive(all, goesOn, timesPerSecond: 3, static it => it.Shout());
+    }
+
+    /// <summary>More versions than there is room for, and no network has brought more than that of the players.</summary>
+    private async Task Outnumber(Func<bool> goesOn)
+    {
+        Talker[] all = [.. Enumerable.Range(0, Limits.Communities + 5).Select(it =>
+        {
+            Move();
+            return Accomplice(room: 0, new(2, [$"version {it}"], [.. words.Calls]));
+        })];
+        await Drive(all, goesOn, timesPerSecond: 0, static _ => { }, headStart: 3);
+    }
+
+    /// <summary>Ten networks, in which each leads a room alone and fills it, as quickly as nobody is thrown out for.</summary>
+    private async Task Hoard(Func<bool> goesOn)
+    {
+        List<Talker> all = [];
+        for (int i = 0; i < 10 * Crowd; i++)
+        {
+            if (i % Crowd == 0) Move();
+            all.Add(Accomplice(room: 7000 + i));
+        }
+        await Drive([.. all], goesOn, timesPerSecond: 4, static it => it.Hoard(), headStart: 90);
+    }
+
+    private Talker Accomplice(int room, Dialect? dialect = null)
+    {
+        HttpClient from = attacker;
+        return new(call => Send(call, from), attackersLine.Port, server.Ports[0], room, dialect) { IsSilent = true };
+    }
+
+    /// <summary>Lets them come, and then has each do something again and again.</summary>
+    /// <param name="headStart">Seconds of that before anything is measured.</param>
+    private async Task Drive(Talker[] all, Func<bool> goesOn, double timesPerSecond, Action<Talker> act, double headStart = 0)
+    {
+        double before = clock.Elapsed.TotalSeconds, begun = before + 10, due = 0;
+        for (int turn = 0; before < begun + headStart || goesOn(); await Task.Delay(10))
+        {
+            double now = clock.Elapsed.TotalSeconds;
+            if (all.All(it => it.IsThere)) begun = Math.Min(begun, now);
+            if (now >= begun) due += Math.Min(now - before, 1) * timesPerSecond * all.Length;
+            for (; due >= 1; due--) act(all[turn++ % all.Length]);
+            foreach (Talker it in all) it.Step(now - before);
+            before = now;
+        }
+        Parallel.ForEach(all, it => it.Leave());
+    }
+
     private static Task InParallel(Func<bool> goesOn, Func<Task> attack) =>
         Task.WhenAll(Enumerable.Range(0, 50).Select(async _ =>
         {
@@ -322,7 +385,9 @@ internal sealed class AttackBench : IDisposable
 
     private async Task<string> Post(string operation, string body, string ticket = "") => (await Send(new(operation, ticket, body))).Body;
 
-    private async Task<BackendReply> Send(BackendCall call)
+    private Task<BackendReply> Send(BackendCall call) => Send(call, attacker);
+
+    private static async Task<BackendReply> Send(BackendCall call, HttpClient attacker)
     {
         using var packed = new MemoryStream();
         using (var packing = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
@@ -336,10 +401,10 @@ internal sealed class AttackBench : IDisposable
         return new((int)reply.StatusCode, await reply.Content.ReadAsStringAsync());
     }
 
-    private async ValueTask<Stream> ConnectFromElsewhere(SocketsHttpConnectionContext to, CancellationToken cancel)
+    private static async ValueTask<Stream> Connect(string from, SocketsHttpConnectionContext to, CancellationToken cancel)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        socket.Bind(new IPEndPoint(IPAddress.Parse(elsewhere), 0));
+        socket.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
         await socket.ConnectAsync(to.DnsEndPoint, cancel);
         return new NetworkStream(socket, ownsSocket: true);
     }
@@ -366,6 +431,7 @@ internal sealed class AttackBench : IDisposable
         private readonly RealtimeClient client;
         private readonly PropertyTable room;
         private double pause;
+        private int hoarded;
 
         public Talker(Func<BackendCall, Task<BackendReply>> accounts, int port, int door, int room, Dialect? dialect = null, string? name = null)
         {
@@ -416,6 +482,21 @@ internal sealed class AttackBench : IDisposable
         {
             for (int i = 0; i < times; i++) client.LocalPlayer.SetProperties(new PropertyTable { ["chat"] = i });
             client.Send();
+        }
+
+        public void Shout()
+        {
+            if (IsThere) client.Scene.Call(client.Scene.Find(1)!, "Shout", new string('a', 8000));
+        }
+
+        /// <summary>Twelve messages: things of the scene, one with long names, and news of its animator.</summary>
+        public void Hoard()
+        {
+            if (!IsThere || client.Scene.Objects.Count > 1400) return;
+            for (int i = 0; i < 3; i++) client.Scene.Find(hoarded++ % 999 + 1)!.Registers[0] = hoarded;
+            string name = $"{hoarded}".PadRight(Limits.Name, 'x');
+            NetworkObject it = client.Scene.Create(name, default, Quaternion.Identity, isOfRoom: true, name)!;
+            for (int i = 0; i < 8; i++) it.Animate(new(client.ServerTime, AnimatorPart.Parameter, i, 0));
         }
 
         void IConnectionCallbacks.OnConnectedToMaster() => client.JoinOrCreateRoom(room);
