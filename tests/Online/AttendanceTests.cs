@@ -166,6 +166,23 @@ public sealed class AttendanceTests
     }
 
     [Test]
+    public void A_network_pays_for_the_welcome_of_those_who_come_again_and_again()
+    {
+        var door = new FarDoor();
+        RealtimeClient[] crowd = [.. Enumerable.Range(0, 4 * Limits.PlayersPerRoom).Select(_ => door.Come("festival"))];
+        foreach (RealtimeClient it in crowd) it.LocalPlayer.SetProperties(new PropertyTable { ["a"] = new string('a', 1900) });
+
+        for (int i = 0; i < 15; i++)
+        {
+            foreach (RealtimeClient it in crowd) it.JoinOrCreateRoom(new PropertyTable());
+            door.Step(.1);
+            foreach (RealtimeClient it in crowd) it.LeaveRoom();
+            door.Step(.1);
+        }
+        Assert.That(door.Count, Is.InRange(1, crowd.Length - 1));
+    }
+
+    [Test]
     public void What_waits_for_a_crowd_that_does_not_listen_fits_into_the_memory()
     {
         Rooms rooms = Doors()[0];

@@ -9,8 +9,8 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit, Ob
 {
     private readonly Dictionary<int, HostedObject> objects = [];
 
-    /// <summary>What has been here. The dead still act through what they set going.</summary>
-    private readonly HashSet<int> gone = [];
+    /// <summary>What has been here lately, the oldest first. The dead still act through what they set going.</summary>
+    private readonly List<int> gone = [];
 
     private readonly WireWriter poses = new();
 
@@ -26,7 +26,7 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit, Ob
     public void Forget(Member player)
     {
         foreach (HostedObject it in objects.Values.Where(it => it.Owner == player).ToList()) Remove(it);
-        gone.RemoveWhere(it => ObjectId.CreatorOf(it) == player.Actor);
+        gone.RemoveAll(it => ObjectId.CreatorOf(it) == player.Actor);
     }
 
     /// <summary>The next one comes, or the last player has left.</summary>
@@ -134,6 +134,7 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit, Ob
         if (!reader.IsComplete) return false;
         if (Find(from, id) is not { } it) return IsLate(from, id);
         Remove(it);
+        if (gone.Count == Limits.ObjectsPerRoom) gone.RemoveAt(0);
         gone.Add(id);
         return room.Pass(from, Message.Destroy, payload);
     }

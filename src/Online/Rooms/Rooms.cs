@@ -105,13 +105,6 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
             Expel(from, "floods");
             return false;
         }
-        int listeners = from.Room?.Members.Count - 1 ?? 0;
-        if (size > 0 && !passedOn.Take(from.Link.Origin, Time, size * listeners))
-        {
-            // Nothing is given back here: whoever came again and again would get more each time.
-            Expel(from, "says too much to too many, together with others from there");
-            return false;
-        }
         if (networks.Take(from.Link.Origin, Time, 1 + size / 1024.0)) return true;
         // One at a time, and most likely who talks most: the others get back what he could have said.
         Expel(from, "floods, together with others from there");
@@ -124,6 +117,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
         var reader = new WireReader(packet, from.Community?.Dialect);
         var message = (Message)reader.Byte();
 
+        int waiting = from.Outbox.Length;
         bool isGood;
         try { isGood = !reader.IsBroken && Handle(from, message, reader, packet); }
         catch (Exception error)
@@ -132,10 +126,22 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
             Expel(from, "met a fault of ours");
             return;
         }
+        Charge(from, packet.Length, answered: from.Outbox.Length - waiting);
         if (isGood) return;
 
         log?.Invoke($"{from}: dropped a bad message ({message}, {packet.Length} bytes).");
         if (++from.Mistakes >= Limits.Mistakes) Expel(from, "sends nonsense");
+    }
+
+    /// <summary>
+    /// For what goes out because of a message; only afterwards is it known who listens. Nothing is given back for whoever has to go,
+    /// or he would get more each time that he comes again.
+    /// </summary>
+    private void Charge(Member from, int size, int answered)
+    {
+        int listeners = from.Room?.Members.Count - 1 ?? 0;
+        if (!passedOn.Take(from.Link.Origin, Time, size * listeners + answered))
+            Expel(from, "says too much to too many, together with others from there");
     }
 
     private bool Handle(Member from, Message message, WireReader reader, ReadOnlySpan<byte> packet) =>

@@ -95,7 +95,8 @@ public static class Limits
     public const double MessagesPerNetwork = 6000;
 
     /// <summary>
-    /// What they say in a second, counted once for each who hears it: a hundred who each lead a full match for players elsewhere.
+    /// What they say in a second, once for each who hears it, and what they are answered: enough for a hundred who each lead a full
+    /// match for players elsewhere.
     /// </summary>
     public const double BytesPassedOnPerNetwork = 8 * 1024 * 1024;
 
