@@ -116,6 +116,33 @@ public sealed class DoorTests(Way way) : IDisposable
     }
 
     [Test]
+    public void A_scene_remembers_only_so_many_of_its_dead_and_nobody_pushes_out_those_of_another()
+    {
+        Guest[] all = site.Gather("Ada", "Ben");
+        SharedScene ada = all[0].Client.Scene, ben = all[1].Client.Scene;
+        string hers = Bury(ada);
+        site.Until(() => all[1].Heard.Contains($"{hers} destroyed"));
+        List<string> his = [];
+        for (int i = 1; i <= Limits.ObjectsPerRoom; i++)
+        {
+            his.Add(Bury(ben));
+            if (i % 100 == 0) site.Until(() => all[0].Heard.Contains($"{his[^1]} destroyed"));
+        }
+
+        ada.Call(ada.Find(1)!, "Hit", hers, 1);
+        foreach (string it in (string[])[his[0], his[^1]]) ben.Call(ben.Find(1)!, "Hit", it, 1);
+        site.Until(() => all[1].Heard.Contains($"Hit {hers}") && all[0].Heard.Contains($"Hit {his[^1]}"));
+        Assert.That(all[0].Heard, Does.Not.Contain($"Hit {his[0]}"));
+
+        static string Bury(SharedScene scene)
+        {
+            NetworkObject it = scene.Create("Rook", default, Quaternion.Identity)!;
+            it.Destroy();
+            return $"{it.ID}";
+        }
+    }
+
+    [Test]
     public void Nobody_brings_more_than_the_game_allows()
     {
         Guest[] all = site.Gather("Ada", "Ben");

@@ -134,7 +134,7 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit, Ob
         if (!reader.IsComplete) return false;
         if (Find(from, id) is not { } it) return IsLate(from, id);
         Remove(it);
-        if (gone.Count == Limits.ObjectsPerRoom) gone.RemoveAt(0);
+        if (gone.Count == Limits.ObjectsPerRoom) ForgetOneThatIsGone();
         gone.Add(id);
         return room.Pass(from, Message.Destroy, payload);
     }
@@ -179,6 +179,13 @@ internal sealed class HostedScene(HostedRoom room, int buildIndex, int visit, Ob
     {
         objects.Remove(it.ID);
         memory.Free(it.Weight);
+    }
+
+    /// <summary>The oldest of whoever has left most behind, so that nobody can push out the dead of another.</summary>
+    private void ForgetOneThatIsGone()
+    {
+        int creator = gone.CountBy(ObjectId.CreatorOf).MaxBy(it => it.Value).Key;
+        gone.RemoveAt(gone.FindIndex(it => ObjectId.CreatorOf(it) == creator));
     }
 
     private Member? OwnerOf(HostedObject it) => it.Owner ?? room.Master;
