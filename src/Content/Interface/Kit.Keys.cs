@@ -51,10 +51,17 @@ public sealed class KeyName(string action) : Component
     protected override void OnEnable()
     {
         Input.LastUsedChanged += Show;
-        Show(Input.LastUsed);
+        Input.LabelsChanged += Show;
+        Show();
     }
 
-    protected override void OnDisable() => Input.LastUsedChanged -= Show;
+    protected override void OnDisable()
+    {
+        Input.LastUsedChanged -= Show;
+        Input.LabelsChanged -= Show;
+    }
+
+    private void Show() => Show(Input.LastUsed);
 
     private void Show(ControllerKind device)
     {
@@ -62,18 +69,28 @@ public sealed class KeyName(string action) : Component
         GameObject cap = gameObject.Children[0];
         cap.GetBelow<Label>(includeInactive: true)!.Text = NameOf(control);
         cap.SetActive(control != Control.None);
+        gameObject.Need<Area>().Enabled = control != Control.None; // or a row would leave a gap for it
     }
 
     /// <summary>Keyboard and mouse are used together.</summary>
     private Control Find(ControllerKind device)
     {
         if (device is ControllerKind.Touch) return Control.None;
-        if (device is ControllerKind.Gamepad) return Input.Map.ControlFor(OnPad ?? action, device, IsBackwards);
+        if (device is ControllerKind.Gamepad)
+            return Input.Map.ControlFor(OnPad ?? action, device, IsBackwards) is var it and not (Control.LeftStickX or Control.RightStickX)
+                ? it : Control.None; // a stick goes all ways, and the cap for up names it already
         Control key = Input.Map.ControlFor(action, ControllerKind.Keyboard, IsBackwards);
         return key != Control.None ? key : Input.Map.ControlFor(action, ControllerKind.Mouse, IsBackwards);
     }
 
-    private static string NameOf(Control control) => control switch
+    /// <summary>What is printed there, as far as our font can write it.</summary>
+    private static string NameOf(Control control)
+    {
+        string? label = (control < Control.PadA ? Input.Keyboard : Input.Gamepad)?.LabelOf(control);
+        return label is not null && label.EnumerateRunes().All(static it => Theme.Label.Font.Has(it.Value)) ? label : UsualNameOf(control);
+    }
+
+    private static string UsualNameOf(Control control) => control switch
     {
         Control.Escape => "Esc",
         Control.MouseLeft or Control.MouseRight or Control.AimX or Control.AimY => "Mouse",

@@ -14,6 +14,8 @@ public sealed class Controller(ControllerKind kind, string name)
     private readonly float[] set = new float[Count], taps = new float[Count];
     private float[] now = new float[Count], before = new float[Count];
     private readonly Dictionary<string, float> elements = [];
+    private readonly string?[] labels = new string?[Count];
+    private bool areLabelsSet;
 
     public ControllerKind Kind { get; } = kind;
     public string Name { get; } = name;
@@ -22,6 +24,9 @@ public sealed class Controller(ControllerKind kind, string name)
     public bool WasUsed { get; private set; }
 
     public bool IsAnyDown { get; private set; }
+
+    /// <summary>Something else is printed on it since this frame.</summary>
+    internal bool HasNewLabels { get; private set; }
 
     public float this[Control control] => now[(int)control];
 
@@ -38,6 +43,15 @@ public sealed class Controller(ControllerKind kind, string name)
     }
 
     public void Set(string element, float value) => elements[element] = value;
+
+    /// <summary>What is printed on that control of this very device, or null for its usual name.</summary>
+    public void SetLabel(Control control, string? text)
+    {
+        areLabelsSet |= text != labels[(int)control];
+        labels[(int)control] = text;
+    }
+
+    public string? LabelOf(Control control) => labels[(int)control];
 
     /// <summary>A stick as the device reports it, up being positive. The rest of a worn stick counts as its middle.</summary>
     public void SetStick(Control xAxis, Control yAxis, Vector2 value)
@@ -69,6 +83,7 @@ public sealed class Controller(ControllerKind kind, string name)
             IsAnyDown |= IsPressed(now[i]);
         }
         Array.Clear(taps);
+        (HasNewLabels, areLabelsSet) = (areLabelsSet, false);
     }
 
     internal static bool IsPressed(float value) => MathF.Abs(value) >= PressedFrom;

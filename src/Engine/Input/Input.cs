@@ -8,7 +8,8 @@ public static class Input
 {
     private static readonly List<Controller> controllers = [];
     private static readonly List<Pointer> touches = [];
-    private static string typing = "";
+    private static string typing = "", composing = "";
+    private static int composingCaret;
 
     public static event Action<Controller>? Connected, Disconnected;
 
@@ -33,6 +34,12 @@ public static class Input
     /// <summary>What was typed since the frame before, in any script.</summary>
     public static string Typed { get; private set; } = "";
 
+    /// <summary>What a composer, as for Korean, is still working on. It comes as <see cref="Typed"/> when it is done.</summary>
+    public static string Composed { get; private set; } = "";
+
+    /// <summary>Where its caret stands, in characters.</summary>
+    public static int ComposedCaret { get; private set; }
+
     /// <summary>Some key, button or finger went down this frame.</summary>
     public static bool AnyDown { get; private set; }
 
@@ -40,6 +47,12 @@ public static class Input
     public static ControllerKind LastUsed { get; private set; } = ControllerKind.Mouse;
 
     public static event Action<ControllerKind>? LastUsedChanged;
+
+    /// <summary>The one that was touched last, if any was: what is printed on it is what hints should say.</summary>
+    public static Controller? Gamepad { get; private set; }
+
+    /// <summary>Something else is printed on what the player holds: the keyboard speaks another language, or he took another gamepad.</summary>
+    public static event Action? LabelsChanged;
 
     /// <summary>
     /// Where the mouse aims while its left button is down, by its place on the canvas; up is positive, and full strength is a
@@ -63,7 +76,16 @@ public static class Input
         Disconnected.RunEach(controller);
     }
 
-    public static void Type(string text) => typing += text;
+    /// <summary>Also ends what was being composed: this is what became of it.</summary>
+    public static void Type(string text)
+    {
+        typing += text;
+        Compose("", 0);
+    }
+
+    /// <summary>Shown in the field that is being edited until the next call; an empty text ends it.</summary>
+    /// <param name="caret">In characters; less than 0 means at the end.</param>
+    public static void Compose(string text, int caret) => (composing, composingCaret) = (text, caret);
 
     public static void SetTouch(int id, Vector2 position, bool isDown)
     {
@@ -85,6 +107,7 @@ public static class Input
     internal static void Sample()
     {
         (Typed, typing) = (typing, "");
+        (Composed, ComposedCaret) = (composing, composingCaret);
         AnyDown = false;
         touches.RemoveAll(static it => it.WentUp);
         foreach (Pointer touch in touches)
@@ -95,11 +118,16 @@ public static class Input
 
         MousePointer.Sample();
         SampleMouse();
+        bool areLabelsNew = false;
         foreach (Controller controller in controllers)
         {
             controller.Sample();
-            if (controller.WasUsed) Use(controller.Kind);
+            areLabelsNew |= controller.HasNewLabels;
+            if (!controller.WasUsed) continue;
+            if (controller.Kind == ControllerKind.Gamepad && controller != Gamepad) (Gamepad, areLabelsNew) = (controller, true);
+            Use(controller.Kind);
         }
+        if (areLabelsNew) LabelsChanged.RunEach();
         Player.Sample(Map);
     }
 

@@ -263,12 +263,24 @@ public class KitTests
         screen.Open(hint);
         TestScreen.Press(Control.A);
         Assert.That(hint.GetBelow<Label>()!.Text, Is.EqualTo("Esc"));
-
-        var pad = Input.Connect(new Controller(ControllerKind.Gamepad, "Pad"));
-        pad.Set(Control.PadA, 1);
+        Input.Keyboard.SetLabel(Control.Escape, "Échap");
         TestScreen.Frame();
-        Assert.That(hint.GetBelow<Label>()!.Text, Is.EqualTo("B"));
-        Input.Disconnect(pad);
+        Assert.That(hint.GetBelow<Label>()!.Text, Is.EqualTo("Échap"));
+        Input.Keyboard.SetLabel(Control.Escape, null);
+
+        Assert.That(NameOn("B", null), Is.EqualTo("B"));
+        Assert.That(NameOn("another", "○"), Is.EqualTo("○"));
+        Assert.That(NameOn("one with letters that our font lacks", "ب"), Is.EqualTo("B"));
+
+        string NameOn(string name, string? label)
+        {
+            var pad = Input.Connect(new Controller(ControllerKind.Gamepad, name));
+            pad.SetLabel(Control.PadB, label);
+            pad.Set(Control.PadA, 1);
+            TestScreen.Frame();
+            Input.Disconnect(pad);
+            return hint.GetBelow<Label>()!.Text;
+        }
 
         Input.SetTouch(1, new(5, 5), isDown: true);
         TestScreen.Frame();

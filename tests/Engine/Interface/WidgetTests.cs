@@ -320,6 +320,52 @@ public sealed class WidgetTests
         Assert.That(field.Text, Is.EqualTo("🦉올빼미夜"), "Escape takes it back");
     }
 
+    [Test]
+    public void A_syllable_is_seen_while_it_is_composed()
+    {
+        var label = new Label();
+        var field = new InputField { Label = label, MaxLength = 3, Text = "Owl" };
+        screen.Open(new GameObject(new Area { Size = new(200, 40) }, new Plate(), field,
+            new GameObject(new Area { Anchors = Anchors.Fill }, label)));
+
+        Click(field);
+        Input.Compose("ㅂ", -1);
+        Frame();
+        Assert.That((label.Text, field.Text), Is.EqualTo(("ㅂ", "")), "in place of what was selected");
+        float start = field.CaretOnScreen.X;
+        Input.Type("밤");
+        Input.Compose("오", -1);
+        Frame(2);
+        Assert.That((label.Text, field.Text), Is.EqualTo(("밤오", "밤")));
+        Assert.That(field.CaretOnScreen.X, Is.GreaterThan(start));
+
+        PointAt(Vector2.One);
+        Input.MousePointer.Press();
+        Frame();
+        Input.MousePointer.Press(false);
+        Frame();
+        Assert.That((label.Text, field.Text), Is.EqualTo(("밤오", "밤오")), "left in the middle of a syllable");
+    }
+
+    [Test]
+    public void What_is_edited_moves_above_the_systems_keyboard()
+    {
+        var label = new Label();
+        var field = new InputField { Label = label };
+        Canvas window = screen.Open(new GameObject(
+            new Area { Anchors = Anchors.Bottom, Size = new(200, 40) }, new Plate(), field, new GameObject(new Area(), label)));
+        Click(field);
+        Screen.Covered = 300;
+        Frame(2);
+        Assert.That(field.Area.Rect.Bottom, Is.InRange(380, 420));
+        Click(field);
+        Assert.That(field.IsEditing, "it is pressed where it is seen");
+        Press(Control.Escape);
+        Frame();
+        Screen.Covered = 0;
+        Assert.That(window.Rect.Y, Is.Zero);
+    }
+
     [TestCase(Control.PadA, "Owl")]
     [TestCase(Control.PadB, "")]
     public void A_gamepad_leaves_a_field_that_it_has_entered(Control button, string text)

@@ -134,7 +134,17 @@ public sealed class Canvas : Area
     internal void Arrange()
     {
         Vector2 size = Screen.Canvas;
-        Arrange(new Rect(0, 0, size.X, size.Y));
+        Arrange(new Rect(0, -Lift(size.Y), size.X, size.Y));
+    }
+
+    /// <summary>How far the canvas moves up for the system's keyboard not to cover what is being typed.</summary>
+    private float Lift(float height)
+    {
+        const float Distance = 16;
+        if (Screen.Covered <= 0 || InputField.Edited is not { } field || field.gameObject.Root != gameObject) return 0;
+        float covered = Screen.Covered / Screen.Scale;
+        float bottom = field.Area.Rect.Transform(field.Area.Matrix).Bottom - Rect.Y;
+        return Math.Clamp(bottom + Distance - (height - covered), 0, covered);
     }
 
     protected internal override void OnEnable()

@@ -11,11 +11,18 @@ public static class Screen
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
+    /// <summary>How much the system enlarges what its windows hold: 2 on a display with 200 %, 3 on most phones.</summary>
+    public static float Density { get; private set; } = 1;
+
+    /// <summary>So many pixels at the lower edge lie behind the system's own keyboard. What is being edited moves above it.</summary>
+    public static float Covered { get; set; }
+
     /// <summary>Pixels per canvas unit. A narrow window gets a taller canvas instead of a narrower one.</summary>
     public static float Scale => Math.Min(Height / CanvasHeight, Width / NarrowestCanvas);
 
     public static Vector2 Canvas => new Vector2(Width, Height) / Scale;
 
     /// <summary>Called by the program that has a window, or by a test.</summary>
-    public static void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
+    public static void Resize(int width, int height, float density = 1) =>
+        (Width, Height, Density) = (Math.Max(1, width), Math.Max(1, height), density);
 }

@@ -15,8 +15,9 @@ public class InputField : Selectable, IPointerClick, IDrag
     ];
 
     private readonly TextEdit edit = new();
-    private readonly Plate caret = Mark(Color.White), selection = Mark(Color.White.WithAlpha(.25f));
+    private readonly Plate caret = Mark(Color.White), selection = Mark(Color.White.WithAlpha(.25f)), composing = Mark(Color.White);
     private string text = "", before = "";
+    private (string Text, int Caret) composed = ("", 0);
     private Repeater<Control> repeater;
     private float blink;
 
@@ -36,6 +37,9 @@ public class InputField : Selectable, IPointerClick, IDrag
     public bool IsSecret { get; set; }
 
     public bool IsEditing => Edited == this;
+
+    /// <summary>In pixels of the window, for what the system shows beside it.</summary>
+    public Rect CaretOnScreen => caret.Area.Rect.Transform(caret.Area.Matrix).Enlarge(Screen.Scale);
 
     public event Action<string>? ValueChanged, EndEdit, Submitted;
 
@@ -68,7 +72,7 @@ public class InputField : Selectable, IPointerClick, IDrag
     public override void OnPointerDown(PointerEvent it)
     {
         base.OnPointerDown(it);
-        if (IsEditing) edit.MoveTo(PlaceAt(it));
+        if (IsEditing) MoveTo(it);
     }
 
     public void OnPointerClick(PointerEvent it) => BeginEdit();
@@ -76,10 +80,10 @@ public class InputField : Selectable, IPointerClick, IDrag
     public void OnBeginDrag(PointerEvent it)
     {
         BeginEdit();
-        edit.MoveTo(PlaceAt(it));
+        MoveTo(it);
     }
 
-    public void OnDrag(PointerEvent it) => edit.MoveTo(PlaceAt(it), isSelecting: true);
+    public void OnDrag(PointerEvent it) => MoveTo(it, isSelecting: true);
 
     public void OnEndDrag(PointerEvent it) { }
 
@@ -87,7 +91,7 @@ public class InputField : Selectable, IPointerClick, IDrag
     {
         Label.HasTags = false;
         Label.Fit = TextFit.Overflow;
-        foreach (Plate mark in (ReadOnlySpan<Plate>)[selection, caret])
+        foreach (Plate mark in (ReadOnlySpan<Plate>)[selection, composing, caret])
             new GameObject(new Area { Anchors = Anchors.Left }, mark).Enter(Label.gameObject);
     }
 
@@ -107,11 +111,14 @@ public class InputField : Selectable, IPointerClick, IDrag
     {
         caret.Enabled = IsEditing && (blink += Time.UnscaledDelta) % (2 * BlinkTime) < BlinkTime;
         selection.Enabled = IsEditing && edit.From != edit.To;
+        composing.Enabled = IsEditing && composed.Text != "";
         if (!IsEditing) return;
 
-        float at = Label.PenAt(edit.Caret), left = Label.PenAt(edit.From), height = Label.FontSize * 1.2f;
+        float at = Label.PenAt(edit.Pen), left = Label.PenAt(edit.From), height = Label.FontSize * 1.2f;
         (caret.Area.Position, caret.Area.Size) = (new(at, 0), new(1.5f, height));
         (selection.Area.Position, selection.Area.Size) = (new(left, 0), new(Label.PenAt(edit.To) - left, height));
+        left = Label.PenAt(edit.Caret);
+        (composing.Area.Position, composing.Area.Size) = (new(left, height / 2), new(Label.PenAt(edit.ComposedEnd) - left, 1.5f));
         float room = Label.Area.Rect.Width, hidden = -Label.Area.Shift.X;
         if (room <= 2) return; // in its first frame it has no place yet
         Label.Area.Shift = new(-Math.Clamp(hidden, Math.Max(0, at + 2 - room), Math.Max(at, 0)), 0);
@@ -120,9 +127,11 @@ public class InputField : Selectable, IPointerClick, IDrag
     /// <summary>Once a frame while it is edited: everything typed belongs to the field.</summary>
     internal void ReadKeys()
     {
-        if (Input.Typed != "")
+        if (Input.Typed != "" || composed != (Input.Composed, Input.ComposedCaret))
         {
-            edit.Insert(Input.Typed);
+            if (Input.Typed != "") edit.Insert(Input.Typed);
+            composed = (Input.Composed, Input.ComposedCaret);
+            edit.Compose(composed.Text, composed.Caret);
             Take();
         }
 
@@ -137,6 +146,7 @@ public class InputField : Selectable, IPointerClick, IDrag
     {
         if (!IsEditing) return;
         Edited = null;
+        StopComposing(keep: true);
         EndEdit.RunEach(Text);
     }
 
@@ -153,6 +163,7 @@ public class InputField : Selectable, IPointerClick, IDrag
             case Control.Enter or Control.PadA: Submit(); break;
             case Control.Tab: Finish(); break;
             case Control.Escape or Control.PadB:
+                StopComposing(keep: false);
                 edit.Set(before);
                 Take();
                 Finish();
@@ -169,11 +180,29 @@ public class InputField : Selectable, IPointerClick, IDrag
     private void Take()
     {
         string now = edit.Text;
-        Label.Text = IsSecret ? new('•', now.Length) : now;
-        if (Placeholder is not null) Placeholder.Enabled = now == "";
+        Label.Text = IsSecret ? new('•', edit.Shown.Length) : edit.Shown;
+        if (Placeholder is not null) Placeholder.Enabled = Label.Text == "";
         if (now == text) return;
         text = now;
         ValueChanged.RunEach(text);
+    }
+
+    /// <summary>Whoever leaves the field in the middle of a syllable means what he sees.</summary>
+    private void StopComposing(bool keep)
+    {
+        if (composed.Text == "") return;
+        string last = edit.Composed;
+        composed = ("", 0);
+        edit.Compose("", 0);
+        Input.Compose("", 0);
+        if (keep) edit.Insert(last);
+        Take();
+    }
+
+    /// <summary>What is being composed keeps the caret where it is.</summary>
+    private void MoveTo(PointerEvent it, bool isSelecting = false)
+    {
+        if (composed.Text == "") edit.MoveTo(PlaceAt(it), isSelecting);
     }
 
     private int PlaceAt(PointerEvent it) =>
