@@ -25,7 +25,7 @@ internal static class DrawingBench
         Loop.Outgoing += watch;
         foreach ((int width, int height) in (ReadOnlySpan<(int, int)>)[(640, 360), (1280, 720), (1920, 1080)])
         {
-            Raylib_cs.Raylib.SetWindowSize(width, height);
+            window.Resize(width, height);
             for (int i = 0; i < 60; i++) window.Frame();
             window.KeepsPace = false;
 

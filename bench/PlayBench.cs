@@ -1,10 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
-using Raylib_cs;
 using Skirmora.Content;
 using Skirmora.Desktop;
 using Skirmora.Gallery;
-using Color = Skirmora.Engine.Color;
 
 namespace Skirmora.Bench;
 
@@ -38,7 +36,7 @@ internal static class PlayBench
     }
 
     /// <summary>Plays a turn for each line that it reads, and answers with what it took.</summary>
-    public static void RunAs(string character)
+    public static unsafe void RunAs(string character)
     {
         using Window? window = Window.Open();
         if (window is null)
@@ -46,6 +44,8 @@ internal static class PlayBench
             Console.Error.WriteLine("play: needs a display");
             return;
         }
+        using var screens = new Screens();
+        using var picture = new Texture(256, 256, isSmooth: false);
         window.KeepsPace = false; // or the pause until the next frame counts as work
         Luck.Begin(0);
         QuickStart.Begin(character, Modes.NightMarket.Name);
@@ -54,17 +54,19 @@ internal static class PlayBench
             Frame(.05f);
         if (Manager_Game.I.Characters.All.Count < People) Console.Error.WriteLine($"play: fewer than {People} have come");
 
-        Texture2D picture = Raylib.LoadTextureFromImage(Raylib.GenImageChecked(256, 256, 8, 8, Raylib_cs.Color.Gray, Raylib_cs.Color.Brown));
         for (int i = 0; i < FramesToWarmUp; i++) Frame(1 / 60f); // until everything is compiled for good
         Console.WriteLine(Answer);
-        for (int i = 0; Console.ReadLine() is not null; i++) Console.WriteLine(Answer + Play(i, picture));
+        for (int i = 0; Console.ReadLine() is not null; i++)
+        {
+            window.Raise(); // if it were covered, it would cost less
+            Console.WriteLine(Answer + Play(i, () => DrawUnit(screens, picture)));
+        }
         Application.Close();
     }
 
     /// <summary>Everybody begins a turn in the same place, whatever happened before.</summary>
-    private static Turn Play(int number, Texture2D picture)
+    private static Turn Play(int number, Func<double> drawUnit)
     {
-        Raylib.SetWindowFocused(); // a covered window would cost less
         Luck.Begin(number);
         foreach (CharacterControl it in Manager_Game.I.Characters.All)
         {
@@ -73,7 +75,7 @@ internal static class PlayBench
         }
         for (int i = 0; i < FramesToSettle; i++) Frame(1 / 60f);
 
-        double unit = Median(Enumerable.Range(0, 9).Select(_ => DrawUnit(picture)));
+        double unit = Median(Enumerable.Range(0, 9).Select(_ => drawUnit()));
         var times = new double[Frames];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         (double main, double cores) = Busy();
@@ -89,15 +91,13 @@ internal static class PlayBench
     }
 
     /// <summary>Milliseconds for one picture over the whole window.</summary>
-    private static double DrawUnit(Texture2D picture)
+    private static unsafe double DrawUnit(Screens screens, Texture picture)
     {
         const int Layers = 8;
         long start = Stopwatch.GetTimestamp();
-        var window = new Raylib_cs.Rectangle(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        for (int i = 0; i < Layers; i++)
-            Raylib.DrawTexturePro(picture, new(0, 0, 256, 256), window, default, 0, new(255, 255, 255, 128));
-        Rlgl.DrawRenderBatchActive();
-        Raylib.SwapScreenBuffer();
+        Gl.Enable(Gl.BLEND);
+        for (int i = 0; i < Layers; i++) screens.Copy(picture);
+        Gl.Finish();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Layers;
     }
 

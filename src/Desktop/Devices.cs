@@ -1,135 +1,130 @@
-using Raylib_cs;
+using SDL;
 using Skirmora.Engine;
+using static SDL.SDL3;
 
 namespace Skirmora.Desktop;
 
-/// <summary>Tells the engine what the player does with keyboard, mouse and gamepads.</summary>
-public sealed class Devices
+/// <summary>Tells the engine what the player does with keyboard, mouse, fingers and gamepads.</summary>
+internal sealed unsafe class Devices : IDisposable
 {
-    private const int MostGamepads = 4;
-    private const Gesture Mark = Gesture.PinchOut;
+    /// <summary>No system tells how high its keyboard is. Most take less than half of the screen.</summary>
+    private const float KeyboardShare = .5f;
 
-    /// <summary>The window library keeps one more than it has names for.</summary>
-    private const int MouseButtons = 8;
-
-    private static readonly (KeyboardKey key, Control control)[] keys =
+    /// <summary>By their places, which have the names of an American keyboard.</summary>
+    private static readonly (SDL_Scancode key, Control control)[] keys =
     [
-        .. Series(KeyboardKey.A, Control.A, 26), .. Series(KeyboardKey.Zero, Control.Digit0, 10), .. Series(KeyboardKey.F1, Control.F1, 12),
-        (KeyboardKey.Space, Control.Space), (KeyboardKey.Enter, Control.Enter), (KeyboardKey.KpEnter, Control.Enter),
-        (KeyboardKey.Escape, Control.Escape), (KeyboardKey.Tab, Control.Tab),
-        (KeyboardKey.Backspace, Control.Backspace), (KeyboardKey.Delete, Control.Delete),
-        (KeyboardKey.Left, Control.Left), (KeyboardKey.Right, Control.Right),
-        (KeyboardKey.Up, Control.Up), (KeyboardKey.Down, Control.Down),
-        (KeyboardKey.Home, Control.Home), (KeyboardKey.End, Control.End),
-        (KeyboardKey.PageUp, Control.PageUp), (KeyboardKey.PageDown, Control.PageDown),
-        (KeyboardKey.LeftShift, Control.Shift), (KeyboardKey.RightShift, Control.Shift),
-        (KeyboardKey.LeftControl, Control.Ctrl), (KeyboardKey.RightControl, Control.Ctrl),
-        (KeyboardKey.LeftAlt, Control.Alt), (KeyboardKey.RightAlt, Control.Alt), (KeyboardKey.Grave, Control.Backquote),
+        .. Series(SDL_Scancode.SDL_SCANCODE_A, Control.A, 26), .. Series(SDL_Scancode.SDL_SCANCODE_1, Control.Digit1, 9),
+        .. Series(SDL_Scancode.SDL_SCANCODE_F1, Control.F1, 12), (SDL_Scancode.SDL_SCANCODE_0, Control.Digit0),
+        (SDL_Scancode.SDL_SCANCODE_GRAVE, Control.Backquote), (SDL_Scancode.SDL_SCANCODE_SPACE, Control.Space),
+        (SDL_Scancode.SDL_SCANCODE_RETURN, Control.Enter), (SDL_Scancode.SDL_SCANCODE_KP_ENTER, Control.Enter),
+        (SDL_Scancode.SDL_SCANCODE_ESCAPE, Control.Escape), (SDL_Scancode.SDL_SCANCODE_TAB, Control.Tab),
+        (SDL_Scancode.SDL_SCANCODE_BACKSPACE, Control.Backspace), (SDL_Scancode.SDL_SCANCODE_DELETE, Control.Delete),
+        (SDL_Scancode.SDL_SCANCODE_LEFT, Control.Left), (SDL_Scancode.SDL_SCANCODE_RIGHT, Control.Right),
+        (SDL_Scancode.SDL_SCANCODE_UP, Control.Up), (SDL_Scancode.SDL_SCANCODE_DOWN, Control.Down),
+        (SDL_Scancode.SDL_SCANCODE_HOME, Control.Home), (SDL_Scancode.SDL_SCANCODE_END, Control.End),
+        (SDL_Scancode.SDL_SCANCODE_PAGEUP, Control.PageUp), (SDL_Scancode.SDL_SCANCODE_PAGEDOWN, Control.PageDown),
+        (SDL_Scancode.SDL_SCANCODE_LSHIFT, Control.Shift), (SDL_Scancode.SDL_SCANCODE_RSHIFT, Control.Shift),
+        (SDL_Scancode.SDL_SCANCODE_LCTRL, Control.Ctrl), (SDL_Scancode.SDL_SCANCODE_RCTRL, Control.Ctrl),
+        (SDL_Scancode.SDL_SCANCODE_LALT, Control.Alt), (SDL_Scancode.SDL_SCANCODE_RALT, Control.Alt),
     ];
 
-    private static readonly (GamepadButton button, Control control)[] buttons =
-    [
-        (GamepadButton.RightFaceDown, Control.PadA), (GamepadButton.RightFaceRight, Control.PadB),
-        (GamepadButton.RightFaceLeft, Control.PadX), (GamepadButton.RightFaceUp, Control.PadY),
-        (GamepadButton.LeftFaceUp, Control.PadUp), (GamepadButton.LeftFaceDown, Control.PadDown),
-        (GamepadButton.LeftFaceLeft, Control.PadLeft), (GamepadButton.LeftFaceRight, Control.PadRight),
-        (GamepadButton.LeftTrigger1, Control.PadLeftShoulder), (GamepadButton.RightTrigger1, Control.PadRightShoulder),
-        (GamepadButton.LeftTrigger2, Control.PadLeftTrigger), (GamepadButton.RightTrigger2, Control.PadRightTrigger),
-        (GamepadButton.MiddleRight, Control.PadStart), (GamepadButton.MiddleLeft, Control.PadSelect),
-        (GamepadButton.LeftThumb, Control.PadLeftThumb), (GamepadButton.RightThumb, Control.PadRightThumb),
-    ];
+    private readonly SDL_Window* window;
+    private readonly Gamepads gamepads = new();
+    private InputField? field;
 
-    private readonly Controller?[] gamepads = new Controller?[MostGamepads];
-    private bool isMouseDown;
-
-    public Devices()
+    public Devices(SDL_Window* window)
     {
-        SetMark();
-        Clipboard.Read = Raylib.GetClipboardText_;
-        Clipboard.Write = Raylib.SetClipboardText;
-        // Gamepads that the window library doesn't know are described here, as for other games.
-        if (Environment.GetEnvironmentVariable("SDL_GAMECONTROLLERCONFIG") is { Length: > 0 } descriptions)
-            Raylib.SetGamepadMappings(descriptions);
+        this.window = window;
+        Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
+        Clipboard.Write = static text => SDL_SetClipboardText(text);
+        NameKeys();
     }
 
-    /// <summary>Once a frame, before the engine's.</summary>
-    public void Read()
+    public void Hear(in SDL_Event it)
     {
-        ReadKeyboard();
-        ReadMouse();
-        for (int i = 0; i < MostGamepads; i++) ReadGamepad(i);
-    }
-
-    private static void ReadKeyboard()
-    {
-        // A key that went down and up since the last frame is only in the queue.
-        for (int pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
-            foreach (var (key, control) in keys)
-                if ((int)key == pressed) Input.Keyboard.Set(control, 1);
-
-        for (int i = 0; i < keys.Length; i++)
+        switch (it.Type)
         {
-            bool isDown = Raylib.IsKeyDown(keys[i].key);
-            bool isTwin = i > 0 && keys[i - 1].control == keys[i].control;
-            if (isDown || !isTwin) Input.Keyboard.Set(keys[i].control, isDown ? 1 : 0);
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                foreach ((SDL_Scancode key, Control control) in keys)
+                    if (key == it.key.scancode) Input.Keyboard.Set(control, IsDown(control) ? 1 : 0);
+                break;
+            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
+                NameKeys();
+                break;
+            case SDL_EventType.SDL_EVENT_SCREEN_KEYBOARD_SHOWN or SDL_EventType.SDL_EVENT_SCREEN_KEYBOARD_HIDDEN:
+                Screen.Covered = SDL_ScreenKeyboardShown(window) ? Screen.Height * KeyboardShare : 0;
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Type(it.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.Compose(it.edit.GetText() ?? "", it.edit.start);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.MousePointer.Position = new Vector2(it.motion.x, it.motion.y) * SDL_GetWindowPixelDensity(window);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Press(it.button.Button, it.button.down);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.MousePointer.TurnWheel(new(-it.wheel.x, it.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Touch(it.tfinger, isDown: true);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Touch(it.tfinger, isDown: false);
+                break;
+            default:
+                gamepads.Hear(it);
+                break;
         }
-        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            Input.Type(char.ConvertFromUtf32(letter));
     }
 
-    private void ReadMouse()
+    /// <summary>Once a frame. Letters are heard only while a text field waits for them: in a match, W, A, S and D would compose Korean.</summary>
+    public void Follow()
     {
-        float pixels = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
-        Input.MousePointer.Position = Raylib.GetMousePosition() * pixels;
-        if (WasClicked()) Input.MousePointer.Press();
-        Input.MousePointer.Press(Raylib.IsMouseButtonDown(MouseButton.Left));
-        Input.MousePointer.TurnWheel(Raylib.GetMouseWheelMoveV());
-        Input.Mouse.Set(Control.MouseRight, Raylib.IsMouseButtonDown(MouseButton.Right) ? 1 : 0);
-        Input.Mouse.Set(Control.MouseMiddle, Raylib.IsMouseButtonDown(MouseButton.Middle) ? 1 : 0);
-    }
-
-    /// <summary>Somebody has pressed a button and let it go since the last frame. Nothing tells which, so it counts as the left one.</summary>
-    private bool WasClicked()
-    {
-        bool wasDown = isMouseDown, isOver = Raylib.GetGestureDetected() != Mark;
-        isMouseDown = false;
-        for (int i = 0; i < MouseButtons; i++) isMouseDown |= Raylib.IsMouseButtonDown((MouseButton)i);
-        if (isOver) SetMark();
-        return isOver && !wasDown && !isMouseDown;
-    }
-
-    /// <summary>
-    /// Touchpads click faster than a frame, and the window library forgets that. But each click ends the gesture that it knows of, so
-    /// it is told of one that nobody makes with a mouse.
-    /// </summary>
-    private static unsafe void SetMark()
-    {
-        const uint SetGesture = 17; // the library has no name for it
-        var mark = new AutomationEvent { Type = SetGesture };
-        mark.Params[0] = (int)Mark;
-        Raylib.PlayAutomationEvent(mark);
-    }
-
-    private void ReadGamepad(int index)
-    {
-        ref Controller? gamepad = ref gamepads[index];
-        if (!Raylib.IsGamepadAvailable(index))
+        if (InputField.Edited != field)
         {
-            if (gamepad is not null) Input.Disconnect(gamepad);
-            gamepad = null;
-            return;
+            field = InputField.Edited;
+            SDL_StopTextInput(window);
+            if (field is not null) SDL_StartTextInput(window);
         }
-
-        gamepad ??= Input.Connect(new(ControllerKind.Gamepad, Raylib.GetGamepadName_(index)));
-        foreach (var (button, control) in buttons)
-            gamepad.Set(control, Raylib.IsGamepadButtonDown(index, button) ? 1 : 0);
-        gamepad.SetStick(Control.LeftStickX, Control.LeftStickY, Stick(GamepadAxis.LeftX, GamepadAxis.LeftY));
-        gamepad.SetStick(Control.RightStickX, Control.RightStickY, Stick(GamepadAxis.RightX, GamepadAxis.RightY));
-
-        Vector2 Stick(GamepadAxis x, GamepadAxis y) =>
-            new(Raylib.GetGamepadAxisMovement(index, x), -Raylib.GetGamepadAxisMovement(index, y));
+        if (field is null) return;
+        Rect caret = field.CaretOnScreen.Enlarge(1 / SDL_GetWindowPixelDensity(window));
+        var place = new SDL_Rect { x = (int)caret.X, y = (int)caret.Y, w = (int)caret.Width, h = (int)caret.Height };
+        SDL_SetTextInputArea(window, &place, cursor: 0); // where lists of candidates appear
     }
 
-    private static IEnumerable<(KeyboardKey, Control)> Series(KeyboardKey key, Control control, int count) =>
+    public void Dispose() => gamepads.Dispose();
+
+    private static void Press(SDLButton button, bool isDown)
+    {
+        if (button == SDLButton.SDL_BUTTON_LEFT) Input.MousePointer.Press(isDown);
+        else if (button == SDLButton.SDL_BUTTON_RIGHT) Input.Mouse.Set(Control.MouseRight, isDown ? 1 : 0);
+        else if (button == SDLButton.SDL_BUTTON_MIDDLE) Input.Mouse.Set(Control.MouseMiddle, isDown ? 1 : 0);
+    }
+
+    private static void Touch(in SDL_TouchFingerEvent it, bool isDown) => Input.SetTouch(
+        HashCode.Combine(it.touchID, it.fingerID) & int.MaxValue, new(it.x * Screen.Width, it.y * Screen.Height), isDown);
+
+    /// <summary>Some controls have two keys.</summary>
+    private static bool IsDown(Control control)
+    {
+        SDLBool* state = SDL_GetKeyboardState(null);
+        foreach ((SDL_Scancode key, Control its) in keys)
+            if (its == control && state[(int)key]) return true;
+        return false;
+    }
+
+    /// <summary>A French keyboard has its Z where others have a W.</summary>
+    private static void NameKeys()
+    {
+        foreach ((SDL_Scancode key, Control control) in keys)
+            if (control is >= Control.A and <= Control.Z or Control.Backquote)
+                Input.Keyboard.SetLabel(control, SDL_GetKeyName(SDL_GetKeyFromScancode(key, SDL_Keymod.SDL_KMOD_NONE, key_event: true)));
+    }
+
+    private static IEnumerable<(SDL_Scancode, Control)> Series(SDL_Scancode key, Control control, int count) =>
         Enumerable.Range(0, count).Select(i => (key + i, control + i));
 }

@@ -7,13 +7,12 @@ using Skirmora.Services;
 try { _ = OnlineService.Server; }
 catch (UriFormatException error) { return GiveUp($"SKIRMORA_SERVER should be a host, such as play.example.org. {error.Message}"); }
 
-const string NoDisplay = "Skirmora needs a display: start it from a desktop, or set DISPLAY.";
-using var display = new Display();
-if (!display.IsThere) return GiveUp(NoDisplay); // before anything is left in a player's folder
+// Before anything is left in a player's folder.
+if (!Window.CanOpen()) return GiveUp("Skirmora needs a display: start it from a desktop, or set DISPLAY.");
 
 Chapter.Play();
 using Window? window = Window.Open();
-if (window is null) return GiveUp(NoDisplay);
+if (window is null) return GiveUp("Skirmora needs OpenGL 3.3; is a graphics driver installed?");
 
 // A closed terminal or a computer that shuts down ends the game as its own button does: nothing is lost.
 using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT), end = QuitOn(PosixSignal.SIGTERM),

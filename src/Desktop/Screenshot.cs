@@ -1,19 +1,20 @@
-using Raylib_cs;
+using SkiaSharp;
+using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
 /// <summary>The window as the player sees it now.</summary>
-public sealed class Screenshot
+public sealed unsafe class Screenshot
 {
-    private readonly Raylib_cs.Color[] pixels;
+    /// <summary>From the lower left corner on, as the graphics card keeps them.</summary>
+    private readonly uint[] pixels;
 
     /// <summary>Between two frames.</summary>
-    public unsafe Screenshot()
+    public Screenshot()
     {
-        (Width, Height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        byte* read = (byte*)Rlgl.ReadScreenPixels(Width, Height);
-        pixels = new Span<Raylib_cs.Color>(read, Width * Height).ToArray();
-        Raylib.MemFree(read);
+        (Width, Height) = (Screen.Width, Screen.Height);
+        pixels = new uint[Width * Height];
+        fixed (uint* first = pixels) Gl.ReadPixels(0, 0, Width, Height, Gl.RGBA, Gl.UNSIGNED_BYTE, first);
     }
 
     public int Width { get; }
@@ -21,25 +22,21 @@ public sealed class Screenshot
     public int Height { get; }
 
     /// <summary>(0, 0) is the upper left corner.</summary>
-    public Engine.Color this[int x, int y]
+    public Color this[int x, int y]
     {
         get
         {
-            Raylib_cs.Color pixel = pixels[y * Width + x];
-            return new(pixel.R / 255f, pixel.G / 255f, pixel.B / 255f);
+            uint pixel = pixels[(Height - 1 - y) * Width + x];
+            return new((byte)pixel / 255f, (byte)(pixel >> 8) / 255f, (byte)(pixel >> 16) / 255f);
         }
     }
 
-    public unsafe void Save(string file)
+    public void Save(string file)
     {
-        fixed (Raylib_cs.Color* data = pixels)
-            Raylib.ExportImage(new Image
-            {
-                Data = data,
-                Width = Width,
-                Height = Height,
-                Mipmaps = 1,
-                Format = PixelFormat.UncompressedR8G8B8A8,
-            }, file);
+        using var picture = new SKBitmap(Width, Height, SKColorType.Rgb888x, SKAlphaType.Opaque);
+        var rows = new Span<uint>((void*)picture.GetPixels(), pixels.Length);
+        for (int y = 0; y < Height; y++) pixels.AsSpan((Height - 1 - y) * Width, Width).CopyTo(rows[(y * Width)..]);
+        using FileStream stream = File.Create(file);
+        picture.Encode(stream, SKEncodedImageFormat.Png, quality: 100);
     }
 }

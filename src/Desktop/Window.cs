@@ -1,44 +1,67 @@
 using System.Diagnostics;
-using Raylib_cs;
+using System.Runtime.InteropServices;
+using SDL;
 using Skirmora.Engine;
-using Application = Skirmora.Engine.Application;
+using Skirmora.Game;
+using static SDL.SDL3;
 
 namespace Skirmora.Desktop;
 
 /// <summary>The game's window, and one frame after the other until it closes.</summary>
-public sealed class Window : IDisposable
+public sealed unsafe class Window : IDisposable
 {
+    private readonly SDL_Window* window;
     private readonly WorldPainter world = new();
-    private readonly Devices devices = new();
     private readonly Speakers speakers = new();
+    private readonly Devices devices;
     private readonly InterfacePainter flat;
     private long frameStart = Stopwatch.GetTimestamp();
     private float frameTime;
-    private bool isPictureWaiting, fillsScreen;
-    private long lastChangeOver;
+    private bool isPictureWaiting;
 
-    private Window()
+    private Window(SDL_Window* window)
     {
+        this.window = window;
+        devices = new(window);
         flat = new(world);
         world.SmoothsEdges = GraphicsChip.IsThere;
         Loop.Draw += Draw;
-        Application.UrlOpened += Raylib.OpenURL;
+        Application.UrlOpened += OpenUrl;
     }
 
-    /// <summary>Null when there is no display to open it on.</summary>
+    /// <summary>Whether there is a display to open a window on.</summary>
+    public static bool CanOpen()
+    {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return true;
+        SDL_SetAppMetadata(Application.ProductName, Application.Version, "skirmora");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8); // the program has its own
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // or each finger would be a mouse, too
+        // Without a Wayland desktop, its library only complains.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        if (Application.Locale == "") Application.Locale = FindLocale();
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>Null when there is no display to open it on, or no OpenGL 3.3.</summary>
     public static Window? Open(int width = 1280, int height = 720)
     {
-        using var display = new Display();
-        if (!display.IsThere) return null;
-        GraphicsChip.Listen();
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(width, height, Application.ProductName);
-        if (!Raylib.IsWindowReady()) return null;
-        GraphicsChip.Try();
-        WindowIcon.Show();
-        Raylib.SetWindowMinSize(320, 240);
-        Raylib.SetExitKey(KeyboardKey.Null);
-        return new Window();
+        if (!CanOpen()) return null;
+        GraphicsChip.SpareCores();
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_Window* window = Create(width, height);
+        if (window == null || SDL_GL_CreateContext(window) == null) return null;
+
+        SDL_GL_SetSwapInterval(1);
+        SDL_SetWindowMinimumSize(window, 320, 240);
+        WindowIcon.Show(window);
+        Measure(window);
+        Gl.Enable(Gl.CULL_FACE);
+        Gl.DepthFunc(Gl.LEQUAL);
+        GraphicsChip.Try(window);
+        return new Window(window);
     }
 
     /// <summary>On by itself where a graphics chip draws; without one it would cost too much.</summary>
@@ -56,7 +79,7 @@ public sealed class Window : IDisposable
     public void Run()
     {
         IsHurried = true;
-        while (!Application.IsQuitting && !Raylib.WindowShouldClose()) Frame();
+        while (!Application.IsQuitting) Frame();
     }
 
     public void Frame() => Frame(frameTime);
@@ -64,47 +87,97 @@ public sealed class Window : IDisposable
     /// <param name="seconds">How much time passes for the game, however long the frame really takes.</param>
     public void Frame(float seconds)
     {
-        Application.HasFocus = Raylib.IsWindowFocused();
-        Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        devices.Read();
+        for (SDL_Event it; SDL_PollEvent(&it);) Hear(it);
+        Application.HasFocus = Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+        Measure(window);
+        devices.Follow();
         Loop.Frame(seconds);
-        if (Input.Keyboard.WentDown(Control.F11)) fillsScreen = !fillsScreen;
-        if (fillsScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) ChangeOver();
+        // Whoever plays with a gamepad touches neither keys nor mouse.
+        if (GameSession.IsInitialized) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
     }
 
-    /// <summary>
-    /// Only when the last change is through: the window library remembers the size that the window has now, and would never find
-    /// back from one that it had on the way.
-    /// </summary>
-    private void ChangeOver()
-    {
-        const float Longest = .5f;
-        if (Stopwatch.GetElapsedTime(lastChangeOver).TotalSeconds < Longest) return;
-        lastChangeOver = Stopwatch.GetTimestamp();
-        Raylib.ToggleBorderlessWindowed();
-    }
+    /// <summary>In pixels, unless the system enlarges windows by itself.</summary>
+    public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
+    /// <summary>Before all others, with the player's keys.</summary>
+    public void Raise() => SDL_RaiseWindow(window);
 
     public void Dispose()
     {
         Loop.Draw -= Draw;
-        Application.UrlOpened -= Raylib.OpenURL;
+        Application.UrlOpened -= OpenUrl;
         flat.Dispose();
         world.Dispose();
+        devices.Dispose();
         speakers.Dispose();
-        Raylib.CloseWindow();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>The language that the player put first.</summary>
+    private static string FindLocale()
+    {
+        using SDLPointerArray<SDL_Locale>? all = SDL_GetPreferredLocales();
+        return all is { Count: > 0 } ? $"{Marshal.PtrToStringUTF8((nint)all[0].language)}_{Marshal.PtrToStringUTF8((nint)all[0].country)}".TrimEnd('_') : "";
+    }
+
+    /// <summary>As large as it is meant to look, or as large as panels and its own frame let it be.</summary>
+    private static SDL_Window* Create(int width, int height)
+    {
+        const int TitleBar = 40;
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        float scale = SDL_GetDisplayContentScale(display);
+        SDL_Rect room;
+        SDL_GetDisplayUsableBounds(display, &room);
+        bool fits = width * scale <= room.w && (height + TitleBar) * scale <= room.h;
+        return SDL_CreateWindow(
+            Application.ProductName, Math.Min((int)(width * scale), room.w), Math.Min((int)(height * scale), room.h),
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (fits ? 0 : SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
+    }
+
+    private static void OpenUrl(string url) => SDL_OpenURL(url);
+
+    private static void Measure(SDL_Window* window)
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        Screen.Resize(width, height, SDL_GetWindowDisplayScale(window));
+    }
+
+    private void Hear(in SDL_Event it)
+    {
+        switch (it.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Application.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when it.key.scancode == SDL_Scancode.SDL_SCANCODE_F11:
+                if (!it.key.repeat) FillScreen(!Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+                break;
+            default:
+                devices.Hear(it);
+                speakers.Hear(it);
+                break;
+        }
+    }
+
+    private bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(window) & state) != 0;
+
+    private void FillScreen(bool isWanted)
+    {
+        SDL_SetWindowFullscreen(window, isWanted);
+        SDL_SyncWindow(window); // whoever presses the key again at once means the other way
     }
 
     /// <summary>The arena first; what lies flat on the screen comes on top.</summary>
     private void Draw()
     {
-        if (isPictureWaiting) Raylib.SwapScreenBuffer();
-        Raylib.BeginDrawing();
+        if (isPictureWaiting) SDL_GL_SwapWindow(window);
         bool isHidden = Canvas.IsArenaHidden;
         world.Draw(isHidden);
-        flat.Draw(isAlone: isHidden || Engine.Camera.Main is null);
-        Rlgl.DrawRenderBatchActive();
+        flat.Draw(isAlone: isHidden || Camera.Main is null);
         Show();
-        Raylib.PollInputEvents();
         frameTime = (float)Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
         frameStart = Stopwatch.GetTimestamp();
     }
@@ -119,8 +192,8 @@ public sealed class Window : IDisposable
         if (isPictureWaiting) GraphicsChip.Begin();
         else
         {
-            Raylib.SwapScreenBuffer();
-            if (TimeLeft() is > 0 and var rest) Raylib.WaitTime(rest);
+            SDL_GL_SwapWindow(window);
+            if (TimeLeft() is > 0 and var rest) SDL_DelayPrecise((ulong)(rest * SDL_NS_PER_SECOND));
         }
     }
 

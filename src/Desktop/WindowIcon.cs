@@ -1,5 +1,6 @@
-using Raylib_cs;
+using SDL;
 using SkiaSharp;
+using static SDL.SDL3;
 
 namespace Skirmora.Desktop;
 
@@ -10,7 +11,7 @@ internal static unsafe class WindowIcon
 
     private static readonly SKColor night = new(0x0E, 0x11, 0x16), noise = new(0x5C, 0xE1, 0xE6);
 
-    public static void Show()
+    public static void Show(SDL_Window* window)
     {
         using var pixels = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var canvas = new SKCanvas(pixels);
@@ -27,9 +28,8 @@ internal static unsafe class WindowIcon
         }
         (paint.Style, paint.Color) = (SKPaintStyle.Fill, noise);
         canvas.DrawCircle(20, 44, 6, paint);
-        Raylib.SetWindowIcon(new()
-        {
-            Data = (void*)pixels.GetPixels(), Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
-        });
+        SDL_Surface* icon = SDL_CreateSurfaceFrom(Size, Size, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 }

@@ -1,6 +1,5 @@
 using Skirmora.Content;
 using Skirmora.Gallery;
-using Raylib = Raylib_cs.Raylib;
 
 namespace Skirmora.Tests.Desktop;
 
@@ -14,8 +13,8 @@ public class EveningTests
         Profile.Use(folder);
         GameContent.Open();
         GameWindow.Window.KeepsPace = false;
-        (int width, int height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Resize(width / 2, height / 2); // it takes a third of the time, and leaves behind the same
+        (int width, int height) = (Screen.Width, Screen.Height);
+        GameWindow.Resize(width / 2, height / 2); // it takes a third of the time, and leaves behind the same
         var evening = new Evening(GameWindow.Window);
         evening.Round();
         Holdings before = Look();
@@ -23,18 +22,12 @@ public class EveningTests
         Holdings after = Look();
 
         GameWindow.Window.KeepsPace = true;
-        Resize(width, height);
+        GameWindow.Resize(width, height);
         GameWindow.Show();
         DataHub.Dispose();
         Profile.Release();
         Directory.Delete(folder, recursive: true);
         Assert.That(after.IsNoMoreThan(before), $"{before} became {after}");
-
-        static void Resize(int width, int height)
-        {
-            Raylib.SetWindowSize(width, height);
-            GameWindow.AwaitSize(width, height);
-        }
 
         Holdings Look()
         {

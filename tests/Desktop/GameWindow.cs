@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Skirmora.Desktop;
-using Raylib = Raylib_cs.Raylib;
 
 namespace Skirmora.Tests.Desktop;
 
@@ -24,11 +23,17 @@ public sealed class GameWindow
 
     public static void Frame() => Window.Frame();
 
+    public static void Resize(int width, int height)
+    {
+        Window.Resize(width, height);
+        AwaitSize(width, height);
+    }
+
     /// <summary>The display takes a moment, and on a busy machine a long one.</summary>
     public static void AwaitSize(int width, int height)
     {
         var clock = Stopwatch.StartNew();
-        while ((Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) != (width, height))
+        while ((Screen.Width, Screen.Height) != (width, height))
         {
             Assert.That(clock.Elapsed.TotalSeconds, Is.LessThan(60), $"The window never became {width} × {height}.");
             Frame();

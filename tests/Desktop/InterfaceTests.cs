@@ -1,10 +1,8 @@
-using Raylib_cs;
 using Skirmora.Content;
 using Skirmora.Content.Interface;
 using Skirmora.Desktop;
 using static Skirmora.Content.Interface.Kit;
 using static Skirmora.Tests.Desktop.GameWindow;
-using Color = Skirmora.Engine.Color;
 
 namespace Skirmora.Tests.Desktop;
 
@@ -47,7 +45,7 @@ public class InterfaceTests
         }
         Screenshot moved = Look();
 
-        GameObject camera = new GameObject(new Engine.Camera()).Enter(); // has everything drawn anew
+        GameObject camera = new GameObject(new Camera()).Enter(); // has everything drawn anew
         Frame();
         camera.Destroy();
         Frame();
@@ -61,7 +59,7 @@ public class InterfaceTests
     public void Over_a_match_layers_look_the_same_once_they_are_merged()
     {
         GameObject map = Map(Fill(red).Sized(150, 90)), text = Plain("12").In(Theme.Bold(30).Outlined);
-        var camera = new Engine.Camera { ambience = Ambience.Night with { Background = new(.5f, .4f, .3f) } };
+        var camera = new Camera { ambience = Ambience.Night with { Background = new(.5f, .4f, .3f) } };
         Screenshot before = Show(new GameObject(camera), new GameObject(
             new Canvas(), map.At(Anchors.TopLeft, 30, 20), Stick(new TouchStick(), 156, new(Theme.Amber, Theme.Ink)).At(Anchors.BottomLeft, 50, 62),
             Layers(Fill(red).Fill(), Fill(green.WithAlpha(.5f)).Fill(), text).Sized(80, 50).At(Anchors.TopRight, 150, 100), // worth merging
@@ -104,8 +102,7 @@ public class InterfaceTests
             Plain("■").In(Theme.Bold(40)).At(Anchors.TopLeft, 20, 20), Fill(red).At(Anchors.Middle).Sized(2, 2)));
         foreach ((int width, int height) in (ReadOnlySpan<(int, int)>)[(640, 360), (1280, 720)])
         {
-            Raylib.SetWindowSize(width, height);
-            AwaitSize(width, height);
+            Resize(width, height);
             for (int i = 0; i < 30; i++) Frame(); // sizes have to rest before anything is painted anew
             Screenshot picture = Look();
             float scale = height / 720f;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Raylib_cs;
 using Skirmora.Content;
 using Skirmora.Desktop;
 using static Skirmora.Tests.Desktop.GameWindow;
@@ -14,12 +13,12 @@ public class WindowTests
         Show(Cameras.Above(default), new(new FloorRenderer { size = new(60, 40), paint = (_, _) => Engine.Color.White }));
         foreach ((int width, int height) in (ReadOnlySpan<(int, int)>)[(320, 240), (1280, 720)])
         {
-            Raylib.SetWindowSize(width, height);
+            Resize(width, height);
             AssertFilled(width, height);
         }
 
         Press("F11");
-        AssertFilled(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
+        AssertFilled(1920, 1080);
         Press("F11");
         AssertFilled(1280, 720);
     }
@@ -27,6 +26,7 @@ public class WindowTests
     [TestCase("click 1", 1)]
     [TestCase("click 1 sleep .3 click 1", 2)]
     [TestCase("mousedown 1 sleep .3 mouseup 1", 1)]
+    [TestCase("click 2 sleep .3 click 3", 0)]
     [TestCase("mousedown 8 sleep 1 mouseup 8 sleep .3 mousedown 9 sleep 1 mouseup 9", 0)] // those at the thumb
     public void Every_left_click_counts_once_however_short_it_is(string clicks, int meant)
     {

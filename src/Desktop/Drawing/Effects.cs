@@ -1,12 +1,10 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using Skirmora.Engine;
-using Color = Skirmora.Engine.Color;
 
 namespace Skirmora.Desktop;
 
 /// <summary>Draws everything that isn't solid: all of it from one buffer, in as few calls as the blending allows.</summary>
-internal sealed class Effects : IDisposable
+internal sealed unsafe class Effects : IDisposable
 {
     private const int Capacity = 1 << 17;
 
@@ -54,25 +52,25 @@ internal sealed class Effects : IDisposable
     private void Draw(in Matrix4x4 viewProjection)
     {
         buffer.Change(CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(triangles));
-        Rlgl.EnableColorBlend();
-        Rlgl.DisableDepthMask();
-        Rlgl.DisableBackfaceCulling();
+        Gl.Enable(Gl.BLEND);
+        Gl.DepthMask(0);
+        Gl.Disable(Gl.CULL_FACE);
+        shader.Use();
+        shader["viewProjection"u8].Set(viewProjection);
         for (int i = 0; i < batches.Count; i++)
         {
             Batch batch = batches[i];
             int end = i + 1 < batches.Count ? batches[i + 1].FirstIndex : triangles.Count;
-            Rlgl.SetBlendMode(batch.Blend == Blend.Add ? BlendMode.Additive : BlendMode.Alpha); // forgets the shader
-            shader.Use();
-            shader["viewProjection"u8].Set(viewProjection);
+            Gl.BlendFunc(Gl.SRC_ALPHA, batch.Blend == Blend.Add ? Gl.ONE : Gl.ONE_MINUS_SRC_ALPHA);
             buffer.CountFrom(batch.FirstCorner);
-            if (!batch.IsCovered) Rlgl.DisableDepthTest();
+            if (!batch.IsCovered) Gl.Disable(Gl.DEPTH_TEST);
             buffer.Draw(batch.FirstIndex, end - batch.FirstIndex);
-            if (!batch.IsCovered) Rlgl.EnableDepthTest();
+            if (!batch.IsCovered) Gl.Enable(Gl.DEPTH_TEST);
         }
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableColorBlend();
+        Gl.BlendFunc(Gl.SRC_ALPHA, Gl.ONE_MINUS_SRC_ALPHA);
+        Gl.Enable(Gl.CULL_FACE);
+        Gl.DepthMask(1);
+        Gl.Disable(Gl.BLEND);
     }
 
     private static Blend BlendOf(Renderer it) => it switch

@@ -1,4 +1,3 @@
-using Raylib_cs;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
@@ -18,26 +17,17 @@ internal sealed class Floor : IDisposable
             ],
             [0, 1, 2, 0, 2, 3]);
         fixed (uint* pixels = colors)
-            Picture = new Texture2D
-            {
-                Id = Rlgl.LoadTexture(pixels, area.PixelWidth, area.PixelHeight, PixelFormat.UncompressedR8G8B8A8, 1),
-                Width = area.PixelWidth,
-                Height = area.PixelHeight,
-                Mipmaps = 1,
-                Format = PixelFormat.UncompressedR8G8B8A8,
-            };
-        Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
-        Raylib.SetTextureWrap(Picture, TextureWrap.Clamp);
+            Picture = new(area.PixelWidth, area.PixelHeight, pixels);
     }
 
     /// <summary>Its back left corner and its size, in x and z.</summary>
     public Vector4 Area { get; }
     public Geometry Geometry { get; }
-    public Texture2D Picture { get; }
+    public Texture Picture { get; }
 
     public void Dispose()
     {
         Geometry.Dispose();
-        Raylib.UnloadTexture(Picture);
+        Picture.Dispose();
     }
 }

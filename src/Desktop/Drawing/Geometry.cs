@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
@@ -7,11 +6,10 @@ namespace Skirmora.Desktop;
 /// <summary>Triangles on the graphics card, in one of two layouts.</summary>
 internal sealed unsafe class Geometry : IDisposable
 {
-    private const int FloatType = 0x1406, ShortType = 0x1402, ByteType = 0x1401;
-    private const uint Position = 0, Normal = 2, Color = 3;
+    private const int Position = 0, Normal = 2, Color = 3;
 
-    private readonly uint layout = Rlgl.LoadVertexArray();
-    private readonly uint corners, triangles;
+    private readonly int layout = Gl.New(Gl.GenVertexArrays);
+    private readonly int corners, triangles;
 
     /// <summary>For whatever is lit while it moves.</summary>
     public Geometry(Engine.Mesh mesh)
@@ -23,22 +21,22 @@ internal sealed unsafe class Geometry : IDisposable
             packed[i] = new(it);
             Radius = MathF.Max(Radius, it.Position.Length());
         }
-        Rlgl.EnableVertexArray(layout);
+        Gl.BindVertexArray(layout);
         (corners, triangles) = Upload<LitCorner>(packed, mesh.Triangles);
-        Attribute(Position, 3, FloatType, false, sizeof(LitCorner), 0);
-        Attribute(Normal, 4, ShortType, true, sizeof(LitCorner), 12);
-        Attribute(Color, 4, ByteType, true, sizeof(LitCorner), 20);
-        Rlgl.DisableVertexArray();
+        Attribute(Position, 3, Gl.FLOAT, false, sizeof(LitCorner), 0);
+        Attribute(Normal, 4, Gl.SHORT, true, sizeof(LitCorner), 12);
+        Attribute(Color, 4, Gl.UNSIGNED_BYTE, true, sizeof(LitCorner), 20);
+        Gl.BindVertexArray(0);
         Count = mesh.Triangles.Length;
     }
 
     /// <summary>For whatever has its light in its colours.</summary>
     public Geometry(ReadOnlySpan<BrushCorner> corners, ReadOnlySpan<ushort> triangles, bool changes = false)
     {
-        Rlgl.EnableVertexArray(layout);
+        Gl.BindVertexArray(layout);
         (this.corners, this.triangles) = Upload(corners, triangles, changes);
         StartAt(0);
-        Rlgl.DisableVertexArray();
+        Gl.BindVertexArray(0);
         Count = triangles.Length;
     }
 
@@ -52,53 +50,53 @@ internal sealed unsafe class Geometry : IDisposable
 
     public void Draw(int first, int count)
     {
-        Rlgl.EnableVertexArray(layout);
-        Rlgl.DrawVertexArrayElements(first, count, null);
+        Gl.BindVertexArray(layout);
+        Gl.DrawElements(Gl.TRIANGLES, count, Gl.UNSIGNED_SHORT, (ushort*)null + first);
     }
 
     /// <summary>Replaces the beginning of what was uploaded.</summary>
     public void Change(ReadOnlySpan<BrushCorner> newCorners, ReadOnlySpan<ushort> newTriangles)
     {
-        fixed (void* first = newCorners) Rlgl.UpdateVertexBuffer(corners, first, newCorners.Length * sizeof(BrushCorner), 0);
-        Rlgl.EnableVertexArray(layout);
-        fixed (void* first = newTriangles)
-            Rlgl.UpdateVertexBufferElements(triangles, first, newTriangles.Length * sizeof(ushort), 0);
+        Gl.BindVertexArray(layout);
+        Gl.BindBuffer(Gl.ARRAY_BUFFER, corners);
+        fixed (void* first = newCorners) Gl.BufferSubData(Gl.ARRAY_BUFFER, 0, newCorners.Length * sizeof(BrushCorner), first);
+        fixed (void* first = newTriangles) Gl.BufferSubData(Gl.ELEMENT_ARRAY_BUFFER, 0, newTriangles.Length * sizeof(ushort), first);
     }
 
     /// <summary>Indexes have 16 bits: the next ones count from this corner on.</summary>
     public void CountFrom(int corner)
     {
-        Rlgl.EnableVertexArray(layout);
-        Rlgl.EnableVertexBuffer(corners);
+        Gl.BindVertexArray(layout);
+        Gl.BindBuffer(Gl.ARRAY_BUFFER, corners);
         StartAt(corner);
     }
 
     public void Dispose()
     {
-        Rlgl.UnloadVertexArray(layout);
-        Rlgl.UnloadVertexBuffer(corners);
-        Rlgl.UnloadVertexBuffer(triangles);
+        Gl.Free(Gl.DeleteVertexArrays, layout);
+        Gl.Free(Gl.DeleteBuffers, corners);
+        Gl.Free(Gl.DeleteBuffers, triangles);
     }
 
-    private static (uint, uint) Upload<T>(ReadOnlySpan<T> corners, ReadOnlySpan<ushort> triangles, bool changes = false)
+    private static (int, int) Upload<T>(ReadOnlySpan<T> corners, ReadOnlySpan<ushort> triangles, bool changes = false)
         where T : unmanaged
     {
         fixed (void* cornerData = corners, triangleData = triangles)
             return (
-                Rlgl.LoadVertexBuffer(cornerData, corners.Length * sizeof(T), changes),
-                Rlgl.LoadVertexBufferElement(triangleData, triangles.Length * sizeof(ushort), changes));
+                Gl.Upload(Gl.ARRAY_BUFFER, cornerData, corners.Length * sizeof(T), changes),
+                Gl.Upload(Gl.ELEMENT_ARRAY_BUFFER, triangleData, triangles.Length * sizeof(ushort), changes));
     }
 
     private static void StartAt(int corner)
     {
-        Attribute(Position, 3, FloatType, false, sizeof(BrushCorner), corner * sizeof(BrushCorner));
-        Attribute(Color, 4, ByteType, true, sizeof(BrushCorner), corner * sizeof(BrushCorner) + 12);
+        Attribute(Position, 3, Gl.FLOAT, false, sizeof(BrushCorner), corner * sizeof(BrushCorner));
+        Attribute(Color, 4, Gl.UNSIGNED_BYTE, true, sizeof(BrushCorner), corner * sizeof(BrushCorner) + 12);
     }
 
-    private static void Attribute(uint place, int parts, int type, bool isShare, int stride, int offset)
+    private static void Attribute(int place, int parts, int type, bool isShare, int stride, int offset)
     {
-        Rlgl.SetVertexAttribute(place, parts, type, isShare, stride, offset);
-        Rlgl.EnableVertexAttribute(place);
+        Gl.VertexAttribPointer(place, parts, type, isShare ? 1 : 0, stride, (void*)offset);
+        Gl.EnableVertexAttribArray(place);
     }
 
     /// <summary>The bone travels as the fourth part of the normal.</summary>

@@ -100,7 +100,7 @@ internal sealed class Scenery : IDisposable
         ground.Use();
         ground["viewProjection"u8].Set(lens.ViewProjection);
         ground["area"u8].Set(floor.Area);
-        ground["picture"u8].Set(0, floor.Picture.Id);
+        ground["picture"u8].Set(0, floor.Picture.ID);
         floor.Geometry.Draw();
         return floor;
     }

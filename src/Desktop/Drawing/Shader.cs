@@ -1,20 +1,21 @@
 using System.Text;
-using Raylib_cs;
 
 namespace Skirmora.Desktop;
 
 /// <summary>A program on the graphics card. Ask once for the places of its values, then set them while it is in use.</summary>
 internal sealed unsafe class Shader : IDisposable
 {
-    private readonly uint program;
+    private readonly int program = Gl.CreateProgram();
 
     /// <param name="option">A word that the source asks for with #ifdef.</param>
     public Shader(string vertex, string fragment, string? option = null)
     {
-        fixed (byte* vertexCode = Load(vertex + ".vert", null), fragmentCode = Load(fragment + ".frag", option))
-            program = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
-        if (program == Rlgl.GetShaderIdDefault())
-            throw new NotSupportedException($"The graphics driver does not take the shader {fragment}.");
+        Add(Gl.VERTEX_SHADER, Load(vertex + ".vert", null));
+        Add(Gl.FRAGMENT_SHADER, Load(fragment + ".frag", option));
+        Gl.LinkProgram(program);
+        int isLinked;
+        Gl.GetProgramiv(program, Gl.LINK_STATUS, &isLinked);
+        if (isLinked == 0) throw new NotSupportedException($"The graphics driver does not take the shader {fragment}.");
     }
 
     /// <param name="name">A UTF-8 literal: those end with a zero, as the driver wants it.</param>
@@ -22,13 +23,22 @@ internal sealed unsafe class Shader : IDisposable
     {
         get
         {
-            fixed (byte* text = name) return new(Rlgl.GetLocationUniform(program, (sbyte*)text));
+            fixed (byte* text = name) return new(Gl.GetUniformLocation(program, text));
         }
     }
 
-    public void Use() => Rlgl.EnableShader(program);
+    public void Use() => Gl.UseProgram(program);
 
-    public void Dispose() => Rlgl.UnloadShaderProgram(program);
+    public void Dispose() => Gl.DeleteProgram(program);
+
+    private void Add(int kind, byte[] code)
+    {
+        int part = Gl.CreateShader(kind);
+        fixed (byte* text = code) Gl.ShaderSource(part, 1, &text, null);
+        Gl.CompileShader(part);
+        Gl.AttachShader(program, part);
+        Gl.DeleteShader(part); // as soon as the program goes
+    }
 
     private static byte[] Load(string name, string? option)
     {
@@ -47,26 +57,26 @@ internal sealed unsafe class Shader : IDisposable
 /// <summary>The place of one value in a shader. One that the shader doesn't have takes anything and does nothing.</summary>
 internal readonly unsafe struct Uniform(int place)
 {
-    public void Set(float value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(float value) => Gl.Uniform1fv(place, 1, &value);
 
-    public void Set(Vector2 value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(Vector2 value) => Gl.Uniform2fv(place, 1, &value);
 
-    public void Set(Vector3 value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(Vector3 value) => Gl.Uniform3fv(place, 1, &value);
 
-    public void Set(Vector4 value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec4, 1);
+    public void Set(Vector4 value) => Gl.Uniform4fv(place, 1, &value);
 
-    public void Set(Matrix4x4 value) => Rlgl.SetUniformMatrix(place, value);
+    public void Set(Matrix4x4 value) => Gl.UniformMatrix4fv(place, 1, 1, &value);
 
     public void Set(ReadOnlySpan<Vector4> values)
     {
-        fixed (Vector4* first = values) Rlgl.SetUniform(place, first, (int)ShaderUniformDataType.Vec4, values.Length);
+        fixed (Vector4* first = values) Gl.Uniform4fv(place, values.Length, first);
     }
 
     /// <summary>The texture waits in a numbered slot.</summary>
-    public void Set(int slot, uint texture)
+    public void Set(int slot, int texture)
     {
-        Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(texture);
-        Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
+        Gl.ActiveTexture(Gl.TEXTURE0 + slot);
+        Gl.BindTexture(Gl.TEXTURE_2D, texture);
+        Gl.Uniform1iv(place, 1, &slot);
     }
 }

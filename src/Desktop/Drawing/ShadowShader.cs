@@ -10,6 +10,6 @@ internal sealed class ShadowShader() : SolidShader("shadow", "shadow")
     {
         base.Use(lens);
         shader["area"u8].Set(Floor!.Area);
-        shader["picture"u8].Set(0, Floor.Picture.Id);
+        shader["picture"u8].Set(0, Floor.Picture.ID);
     }
 }

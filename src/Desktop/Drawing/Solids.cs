@@ -1,12 +1,9 @@
-using Raylib_cs;
 using Skirmora.Engine;
-using Material = Skirmora.Engine.Material;
-using Mesh = Skirmora.Engine.Mesh;
 
 namespace Skirmora.Desktop;
 
 /// <summary>Draws figures and whatever else moves, and their shadows.</summary>
-internal sealed class Solids : IDisposable
+internal sealed unsafe class Solids : IDisposable
 {
     private const float ShadowReach = 1.5f, ForemostPlace = .94f;
 
@@ -67,12 +64,12 @@ internal sealed class Solids : IDisposable
     /// <summary>First its depth alone, so that it doesn't show through itself.</summary>
     private void DrawFading(in Lens lens, FigureRenderer figure)
     {
-        Rlgl.ColorMask(false, false, false, false);
+        Gl.ColorMask(0, 0, 0, 0);
         Draw(lens, figure, figure.Mesh, figure.Material);
-        Rlgl.ColorMask(true, true, true, true);
-        Rlgl.EnableColorBlend();
+        Gl.ColorMask(1, 1, 1, 1);
+        Gl.Enable(Gl.BLEND);
         Draw(lens, figure, figure.Mesh, figure.Material);
-        Rlgl.DisableColorBlend();
+        Gl.Disable(Gl.BLEND);
     }
 
     private void Draw(in Lens lens, Renderer it, Mesh mesh, Material material)

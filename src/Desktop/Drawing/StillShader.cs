@@ -1,4 +1,3 @@
-using Raylib_cs;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
@@ -14,7 +13,7 @@ internal sealed class StillShader : SolidShader
 
     private static readonly Vector3 TowardsKey = Vector3.Normalize(new(-.15f, 1, .75f));
 
-    private readonly uint buffer = Rlgl.LoadFramebuffer(), depth = Rlgl.LoadTextureDepth(MapSize, MapSize, false);
+    private readonly Target shadows = new(hasPicture: false);
     private readonly Camera light = new()
     {
         visibleHeight = MapWidth, nearPlane = 5, farPlane = 80, targetTexture = new(MapSize, MapSize),
@@ -26,9 +25,6 @@ internal sealed class StillShader : SolidShader
 
     public StillShader() : base("still", "still")
     {
-        Rlgl.EnableFramebuffer(buffer);
-        Rlgl.FramebufferAttach(buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.DisableFramebuffer();
         _ = new GameObject(light);
         light.transform.Rotation = Quaternion.CreateFromYawPitchRoll(
             MathF.Atan2(-TowardsKey.X, -TowardsKey.Z), MathF.Asin(TowardsKey.Y), 0);
@@ -39,9 +35,7 @@ internal sealed class StillShader : SolidShader
     {
         this.middle = middle;
         light.transform.Position = middle + Vector3.UnitY + TowardsKey * Distance;
-        Rlgl.EnableFramebuffer(buffer);
-        Rlgl.Viewport(0, 0, MapSize, MapSize);
-        Rlgl.ClearScreenBuffers();
+        shadows.Begin(MapSize, MapSize, Color.Clear);
         return lens = new(light);
     }
 
@@ -60,13 +54,12 @@ internal sealed class StillShader : SolidShader
         shader["eye"u8].Set(eye.Eye);
         shader["key"u8].Set(TowardsKey);
         shader["toLight"u8].Set(lens.ViewProjection);
-        shader["shadows"u8].Set(1, depth);
+        shader["shadows"u8].Set(1, shadows.Depth!.ID);
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        Rlgl.UnloadFramebuffer(buffer);
-        Rlgl.UnloadTexture(depth);
+        shadows.Dispose();
     }
 }

@@ -1,45 +1,62 @@
-using Raylib_cs;
+using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
-/// <summary>A picture to draw into, which can then be drawn itself.</summary>
-internal sealed class Target : IDisposable
+/// <summary>A picture to draw into, which can then be drawn itself; or only how far away everything in it is.</summary>
+internal sealed unsafe class Target(bool hasPicture = true, bool hasDepth = true) : IDisposable
 {
-    private RenderTexture2D target;
+    private int buffer;
 
-    public Texture2D Texture => target.Texture;
+    /// <summary>Null as long as nobody has drawn.</summary>
+    public Texture? Picture { get; private set; }
 
-    /// <summary>Draws here from now on. What it held is gone.</summary>
-    public void Begin(int width, int height, Engine.Color background)
+    /// <inheritdoc cref="Picture"/>
+    public Texture? Depth { get; private set; }
+
+    /// <summary>Draws here from now on. In another size than before, what it held is gone.</summary>
+    public void Begin(int width, int height)
     {
-        if (Texture.Width != width || Texture.Height != height)
-        {
-            Dispose();
-            target = Raylib.LoadRenderTexture(width, height);
-            Raylib.SetTextureFilter(Texture, TextureFilter.Bilinear);
-            Raylib.SetTextureWrap(Texture, TextureWrap.Clamp);
-        }
-        Rlgl.EnableFramebuffer(target.Id);
-        Rlgl.Viewport(0, 0, width, height);
+        if ((Picture ?? Depth) is not { } old || old.Width != width || old.Height != height) Make(width, height);
+        Gl.BindFramebuffer(Gl.FRAMEBUFFER, buffer);
+        Gl.Viewport(0, 0, width, height);
+    }
+
+    /// <summary>On a new picture.</summary>
+    public void Begin(int width, int height, Color background)
+    {
+        Begin(width, height);
         Clear(background);
     }
 
     public static void BeginWindow()
     {
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Gl.BindFramebuffer(Gl.FRAMEBUFFER, 0);
+        Gl.Viewport(0, 0, Screen.Width, Screen.Height);
     }
 
-    public static void Clear(Engine.Color background)
+    public static void Clear(Color background)
     {
-        Vector4 color = new Vector4(background.R, background.G, background.B, background.A) * 255;
-        Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
-        Rlgl.ClearScreenBuffers();
+        Gl.ClearColor(background.R, background.G, background.B, background.A);
+        Gl.Clear(Gl.COLOR_BUFFER_BIT | Gl.DEPTH_BUFFER_BIT);
     }
 
     public void Dispose()
     {
-        if (target.Id != 0) Raylib.UnloadRenderTexture(target);
-        target = default;
+        if (buffer != 0) Gl.Free(Gl.DeleteFramebuffers, buffer);
+        Picture?.Dispose();
+        Depth?.Dispose();
+        (buffer, Picture, Depth) = (0, null, null);
     }
+
+    private void Make(int width, int height)
+    {
+        Dispose();
+        buffer = Gl.New(Gl.GenFramebuffers);
+        Gl.BindFramebuffer(Gl.FRAMEBUFFER, buffer);
+        if (hasPicture) Attach(Gl.COLOR_ATTACHMENT0, Picture = new(width, height));
+        if (hasDepth) Attach(Gl.DEPTH_ATTACHMENT, Depth = Texture.OfDepth(width, height));
+    }
+
+    private static void Attach(int place, Texture texture) =>
+        Gl.FramebufferTexture2D(Gl.FRAMEBUFFER, place, Gl.TEXTURE_2D, texture.ID, 0);
 }

@@ -1,10 +1,9 @@
-using Raylib_cs;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
 
 /// <summary>Draws what each camera sees: the floor with its shadows, what stands on it, and then whatever is see-through.</summary>
-internal sealed class WorldPainter : IDisposable
+internal sealed unsafe class WorldPainter : IDisposable
 {
     private readonly Solids solids = new();
     private readonly Scenery scenery = new();
@@ -24,7 +23,7 @@ internal sealed class WorldPainter : IDisposable
     public bool IsHurried { set => scenery.IsHurried = value; }
 
     /// <summary>What a camera drew into its texture, for the interface.</summary>
-    public Texture2D PictureOf(RenderTexture texture) => textures[texture].Texture;
+    public Texture? PictureOf(RenderTexture texture) => textures[texture].Picture;
 
     /// <param name="isHidden">Something flat will lie over all of the window.</param>
     public void Draw(bool isHidden)
@@ -40,14 +39,14 @@ internal sealed class WorldPainter : IDisposable
     }
 
     /// <summary>What one camera sees, at once, whatever the frame is doing. Its texture is free afterwards.</summary>
-    public Raylib_cs.Image Photograph(Camera camera)
+    public void Photograph(Camera camera, void* pixels)
     {
+        RenderTexture texture = camera.targetTexture!;
         Begin();
         Draw(new Lens(camera));
+        Gl.ReadPixels(0, 0, texture.Width, texture.Height, Gl.RGBA, Gl.UNSIGNED_BYTE, pixels);
         End();
-        Raylib_cs.Image image = Raylib.LoadImageFromTexture(PictureOf(camera.targetTexture!));
-        textures.Drop(camera.targetTexture!);
-        return image;
+        textures.Drop(texture);
     }
 
     private void DrawCameras(bool intoTextures)
@@ -58,7 +57,7 @@ internal sealed class WorldPainter : IDisposable
 
     /// <summary>From a frame before, which is good enough.</summary>
     private bool HasPicture(Camera it) => !GraphicsChip.IsThere && frame % it.framesPerPicture != 0
-        && it.targetTexture is { } texture && PictureOf(texture).Id != 0;
+        && it.targetTexture is { } texture && PictureOf(texture) is not null;
 
     private static bool IsLightSeen
     {
@@ -72,19 +71,15 @@ internal sealed class WorldPainter : IDisposable
 
     private static void Begin()
     {
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.DisableColorBlend();
-        Rlgl.EnableDepthTest();
+        Gl.Disable(Gl.BLEND);
+        Gl.Enable(Gl.DEPTH_TEST);
     }
 
     private static void End()
     {
         Target.BeginWindow();
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.DisableDepthTest();
-        Rlgl.EnableColorBlend();
+        Gl.Disable(Gl.DEPTH_TEST);
+        Gl.Enable(Gl.BLEND);
     }
 
     public void Dispose()
@@ -115,12 +110,12 @@ internal sealed class WorldPainter : IDisposable
             Target.BeginWindow();
             if (!camera.isOverlay) Target.Clear(camera.ambience.Background);
         }
-        if (hasBackground) screens.Copy(soft.Texture);
+        if (hasBackground) screens.Copy(soft.Picture!);
 
         DrawWorld(lens);
         if (!isSmooth) return;
         Target.BeginWindow();
-        screens.Smooth(sharp.Texture);
+        screens.Smooth(sharp.Picture!);
     }
 
     private void DrawWorld(in Lens lens)
@@ -139,10 +134,10 @@ internal sealed class WorldPainter : IDisposable
     private void DrawFloor(in Lens lens, FloorRenderer it)
     {
         if (scenery.DrawFloor(lens, it) is not { } floor) return;
-        Rlgl.DisableDepthTest();
+        Gl.Disable(Gl.DEPTH_TEST);
         foreach (Renderer thing in shaded) solids.DrawShadow(lens, thing, floor);
         solids.End();
-        Rlgl.EnableDepthTest();
+        Gl.Enable(Gl.DEPTH_TEST);
     }
 
     private void DrawBackground(in Lens lens, int width, int height)

@@ -1,5 +1,4 @@
 using Skirmora.Engine;
-using Texture2D = Raylib_cs.Texture2D;
 
 namespace Skirmora.Desktop;
 
@@ -17,7 +16,7 @@ internal sealed class Artwork : IDisposable
     private readonly Discs discs;
     private readonly Lettering lettering;
     private readonly Pictures pictures;
-    private readonly Shelf<Photo, Print> backdrops;
+    private readonly Shelf<Photo, Texture> backdrops;
 
     public Artwork(Quads quads, Photographer photographer)
     {
@@ -39,7 +38,7 @@ internal sealed class Artwork : IDisposable
 
     public bool IsFull => atlas.IsFull;
 
-    public uint Texture => atlas.Texture;
+    public int Texture => atlas.Texture;
 
     /// <summary>When all that a frame needs is painted.</summary>
     public void Upload()
@@ -54,7 +53,7 @@ internal sealed class Artwork : IDisposable
         backdrops.Dispose();
     }
 
-    public Texture2D Find(Photo backdrop) => backdrops[backdrop].Texture;
+    public Texture Find(Photo backdrop) => backdrops[backdrop];
 
     public void Draw(in Drawn it)
     {

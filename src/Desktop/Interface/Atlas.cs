@@ -1,4 +1,3 @@
-using Raylib_cs;
 using SkiaSharp;
 
 namespace Skirmora.Desktop;
@@ -19,6 +18,7 @@ internal sealed unsafe class Atlas : IDisposable
     private const float TallestFit = 1.35f;
 
     private readonly SKBitmap pixels;
+    private readonly Texture texture;
     private readonly SKCanvas canvas;
     private readonly List<Row> rows = [];
     private int nextRow;
@@ -29,14 +29,12 @@ internal sealed unsafe class Atlas : IDisposable
         pixels = new(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
         canvas = new(pixels);
         canvas.Clear(SKColors.Transparent);
-        Texture = Rlgl.LoadTexture((void*)pixels.GetPixels(), size, size, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        texture = new(size, size, (void*)pixels.GetPixels());
     }
 
     public int Size { get; }
 
-    public uint Texture { get; }
+    public int Texture => texture.ID;
 
     /// <summary>Something found no room. It is time for a new atlas, with only what is still in use.</summary>
     public bool IsFull { get; private set; }
@@ -66,14 +64,13 @@ internal sealed unsafe class Atlas : IDisposable
         {
             if (!row.IsStale) continue;
             row.IsStale = false;
-            Rlgl.UpdateTexture(
-                Texture, 0, row.Top, Size, row.Height, PixelFormat.UncompressedR8G8B8A8, (void*)pixels.GetAddress(0, row.Top));
+            texture.Change(row.Top, row.Height, (void*)pixels.GetAddress(0, row.Top));
         }
     }
 
     public void Dispose()
     {
-        Rlgl.UnloadTexture(Texture);
+        texture.Dispose();
         canvas.Dispose();
         pixels.Dispose();
     }

@@ -1,4 +1,3 @@
-using Raylib_cs;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
@@ -64,13 +63,13 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
                 switch (it.Graphic)
                 {
                     case Backdrop backdrop:
-                        Texture2D photo = artwork.Find(backdrop.Photo);
-                        quads.Use(photo.Id, clip, isOpaque: it.Alpha == 1);
+                        Texture photo = artwork.Find(backdrop.Photo);
+                        quads.Use(photo.ID, clip, isOpaque: it.Alpha == 1);
                         quads.Begin(null);
                         artwork.Draw(it, Middle(new(photo.Width, photo.Height), it.Rect.Size));
                         break;
-                    case RawImage { Texture: { } texture } when world.PictureOf(texture) is { Id: not 0 } picture:
-                        quads.Use(picture.Id, clip, isAlive: IsDrawnNow(texture));
+                    case RawImage { Texture: { } texture } when world.PictureOf(texture) is { } picture:
+                        quads.Use(picture.ID, clip, isAlive: IsDrawnNow(texture));
                         quads.Begin(null);
                         artwork.Draw(it, new Sprite(0, picture.Height, picture.Width, -picture.Height));
                         break;
@@ -92,8 +91,8 @@ internal sealed class InterfacePainter(WorldPainter world) : IDisposable
 
     private static bool IsDrawnNow(RenderTexture texture)
     {
-        for (int i = 0; i < Engine.Camera.All.Count; i++)
-            if (Engine.Camera.All[i].targetTexture == texture) return true;
+        for (int i = 0; i < Camera.All.Count; i++)
+            if (Camera.All[i].targetTexture == texture) return true;
         return false;
     }
 

@@ -1,4 +1,3 @@
-using Raylib_cs;
 using SkiaSharp;
 using Skirmora.Engine;
 
@@ -45,7 +44,7 @@ internal sealed unsafe class Photographer(WorldPainter world)
         bool coversWindow = it.Size == default;
         Vector2 size = Vector2.Round((coversWindow ? Screen.Canvas : it.Size) * scale);
         GameObject scene = it.Stage();
-        using SKImage large = Shoot(scene.GetBelow<Engine.Camera>()!, Vector2.Round(size * EnlargementOf(it)));
+        using SKImage large = Shoot(scene.GetBelow<Camera>()!, Vector2.Round(size * EnlargementOf(it)));
         scene.Destroy();
 
         var picture = new SKBitmap((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -74,26 +73,20 @@ internal sealed unsafe class Photographer(WorldPainter world)
     }
 
     /// <summary>A photo of the window's size, with a texture of its own.</summary>
-    public Print TakeBackdrop(Photo it, float scale)
+    public Texture TakeBackdrop(Photo it, float scale)
     {
         using SKBitmap picture = Take(it, scale);
-        return new(Raylib.LoadTextureFromImage(new()
-        {
-            Data = (void*)picture.GetPixels(),
-            Width = picture.Width,
-            Height = picture.Height,
-            Mipmaps = 1,
-            Format = PixelFormat.UncompressedR8G8B8A8,
-        }));
+        return new(picture.Width, picture.Height, (void*)picture.GetPixels(), isSmooth: false);
     }
 
     /// <summary>Upside down, as the graphics card keeps it.</summary>
-    private SKImage Shoot(Engine.Camera camera, Vector2 size)
+    private SKImage Shoot(Camera camera, Vector2 size)
     {
         camera.targetTexture = new((int)size.X, (int)size.Y);
-        Raylib_cs.Image image = world.Photograph(camera);
-        var pixels = new SKPixmap(new(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)image.Data);
-        return SKImage.FromPixels(pixels, (_, _) => Raylib.UnloadImage(image));
+        using var picture = new SKBitmap(camera.targetTexture.Width, camera.targetTexture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        world.Photograph(camera, (void*)picture.GetPixels());
+        picture.SetImmutable(); // or the image would be a copy
+        return SKImage.FromBitmap(picture);
     }
 
     /// <summary>Here it is for free; layers over the picture would cost time in every frame.</summary>
@@ -113,9 +106,4 @@ internal sealed unsafe class Photographer(WorldPainter world)
             canvas.DrawRect(band, paint);
         }
     }
-}
-
-internal sealed record Print(Texture2D Texture) : IDisposable
-{
-    public void Dispose() => Raylib.UnloadTexture(Texture);
 }

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
@@ -26,7 +25,7 @@ internal sealed unsafe partial class Quads
     private readonly List<Still> unpainted = [];
     private readonly List<Run> merged = [];
     private readonly List<Rect> room = [];
-    private uint sheetBuffer, sheet;
+    private readonly Target sheet = new(hasDepth: false);
     private Vector2 lastWindow;
     private int frame;
     private bool isFull;
@@ -34,13 +33,6 @@ internal sealed unsafe partial class Quads
     /// <summary>The following quads belong to a graphic. Call this after <see cref="Use"/>.</summary>
     /// <param name="graphic">Null for one with a texture of its own, which may change or go.</param>
     public void Begin(Graphic? graphic) => items.Add(new(graphic, count, runs.Count - 1));
-
-    private void MakeSheet()
-    {
-        sheet = Rlgl.LoadTexture(null, (int)Sheet.Width, (int)Sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        sheetBuffer = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(sheetBuffer, sheet, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-    }
 
     private void ForgetStills()
     {
@@ -67,7 +59,7 @@ internal sealed unsafe partial class Quads
             if (FindStill(i) is { IsPainted: true } still)
             {
                 i += still.Items - 1;
-                Append(new(sheet, window, IsOpaque: false, IsAlive: false, end));
+                Append(new(sheet.Picture!.ID, window, IsOpaque: false, IsAlive: false, end));
                 Rect from = still.Slot, to = still.Place;
                 corners[4 * end] = new(new(to.X, to.Y), new(from.X, from.Bottom), uint.MaxValue);
                 corners[4 * end + 1] = new(new(to.X, to.Bottom), new(from.X, from.Y), uint.MaxValue);
@@ -223,17 +215,17 @@ internal sealed unsafe partial class Quads
     private void PaintStills(Vector2 size)
     {
         if (unpainted.Count == 0) return;
-        Rlgl.EnableFramebuffer(sheetBuffer);
+        sheet.Begin((int)Sheet.Width, (int)Sheet.Height);
         foreach (Still it in unpainted)
         {
             Vector2 shift = it.Slot.Corner - new Vector2(it.Place.X, size.Y - it.Place.Bottom);
-            Rlgl.Viewport((int)shift.X, (int)shift.Y, (int)size.X, (int)size.Y);
+            Gl.Viewport((int)shift.X, (int)shift.Y, (int)size.X, (int)size.Y);
             Clip(it.Place, size.Y, Vector2.One, shift);
-            Target.Clear(Engine.Color.Clear);
+            Target.Clear(Color.Clear);
             Clip(it.Place.Overlap(it.Run.Clip), size.Y, Vector2.One, shift);
             picture.Set(0, it.Run.Texture);
             Upload(it.Corners);
-            Rlgl.DrawVertexArrayElements(0, it.Corners.Length / 4 * 6, null);
+            Draw(0, it.Corners.Length / 4);
             it.IsPainted = true;
         }
         unpainted.Clear();

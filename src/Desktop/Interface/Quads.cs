@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
@@ -12,13 +11,13 @@ internal readonly record struct Shade(Gradient Color, float Alpha = 1, bool IsLi
 {
     public uint At(float depth)
     {
-        Engine.Color color = Color.Top == Color.Bottom ? Color.Top : Color.At(depth);
+        Color color = Color.Top == Color.Bottom ? Color.Top : Color.At(depth);
         float alpha = color.A * Alpha;
-        return new Engine.Color(color.R * alpha, color.G * alpha, color.B * alpha, IsLight ? 0 : alpha).Pack();
+        return new Color(color.R * alpha, color.G * alpha, color.B * alpha, IsLight ? 0 : alpha).Pack();
     }
 
     /// <summary>In the colour of a tag, if there is one.</summary>
-    public Shade In(Engine.Color? color) => color is { } it ? this with { Color = it } : this;
+    public Shade In(Color? color) => color is { } it ? this with { Color = it } : this;
 }
 
 /// <summary>Collects the quads of a frame and draws them in as few calls as there are textures and clips in turn.</summary>
@@ -27,13 +26,11 @@ internal sealed unsafe partial class Quads : IDisposable
     /// <summary>As many as 16 bits can count the corners of.</summary>
     private const int Capacity = 1 << 14;
 
-    private const int FloatType = 0x1406, ByteType = 0x1401;
-
     private readonly Corner[] corners = new Corner[4 * Capacity];
     private readonly List<Run> runs = [];
     private readonly Shader shader = new("flat", "flat"), plain = new("flat", "flat", "PLAIN");
     private readonly Uniform windowSize, picture;
-    private readonly uint layout = Rlgl.LoadVertexArray(), cornerBuffer, triangleBuffer;
+    private readonly int layout = Gl.New(Gl.GenVertexArrays), cornerBuffer, triangleBuffer;
     private int count;
 
     public Quads()
@@ -43,15 +40,15 @@ internal sealed unsafe partial class Quads : IDisposable
         ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + order[i % 6]);
 
-        Rlgl.EnableVertexArray(layout);
-        cornerBuffer = Rlgl.LoadVertexBuffer(null, corners.Length * sizeof(Corner), true);
+        Gl.BindVertexArray(layout);
+        cornerBuffer = Gl.Upload(Gl.ARRAY_BUFFER, null, corners.Length * sizeof(Corner), changes: true);
         fixed (void* first = triangles)
-            triangleBuffer = Rlgl.LoadVertexBufferElement(first, triangles.Length * sizeof(ushort), false);
-        Attribute(0, 2, FloatType, false, 0);
-        Attribute(1, 2, FloatType, false, 8);
-        Attribute(2, 4, ByteType, true, 16);
-        Rlgl.DisableVertexArray();
-        if (!GraphicsChip.IsThere) MakeSheet();
+            triangleBuffer = Gl.Upload(Gl.ELEMENT_ARRAY_BUFFER, first, triangles.Length * sizeof(ushort), changes: false);
+        Attribute(0, 2, Gl.FLOAT, false, 0);
+        Attribute(1, 2, Gl.FLOAT, false, 8);
+        Attribute(2, 4, Gl.UNSIGNED_BYTE, true, 16);
+        Gl.BindVertexArray(0);
+        if (!GraphicsChip.IsThere) sheet.Begin((int)Sheet.Width, (int)Sheet.Height);
     }
 
     /// <summary>Carries the following corners to their place in the window.</summary>
@@ -69,7 +66,7 @@ internal sealed unsafe partial class Quads : IDisposable
     /// <summary>For the following quads.</summary>
     /// <param name="isOpaque">They hide whatever is behind them, which is cheaper.</param>
     /// <param name="isAlive">The texture shows something else than in the frame before.</param>
-    public void Use(uint texture, Rect clip, bool isOpaque = false, bool isAlive = false)
+    public void Use(int texture, Rect clip, bool isOpaque = false, bool isAlive = false)
     {
         var run = new Run(texture, clip, isOpaque, isAlive, count);
         if (runs.Count == 0 || runs[^1] with { First = count } != run) runs.Add(run);
@@ -119,7 +116,7 @@ internal sealed unsafe partial class Quads : IDisposable
     /// <param name="isAlone">Nobody else draws on the window, which is black underneath.</param>
     public void Draw(Vector2 size, bool isAlone)
     {
-        Vector2 pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / size;
+        Vector2 pixels = new Vector2(Screen.Width, Screen.Height) / size;
         var area = new Rect(0, 0, size.X, size.Y);
         if (isAlone && GraphicsChip.KeepsPicture)
         {
@@ -132,21 +129,21 @@ internal sealed unsafe partial class Quads : IDisposable
             if (!GraphicsChip.IsThere && pixels == Vector2.One) MergeStills(area);
         }
         if (area.Width <= 0 || area.Height <= 0) return;
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableScissorTest();
+        Gl.Disable(Gl.DEPTH_TEST);
+        Gl.Disable(Gl.CULL_FACE);
+        Gl.BlendFunc(Gl.ONE, Gl.ONE_MINUS_SRC_ALPHA);
+        Gl.Enable(Gl.SCISSOR_TEST);
         if (isAlone)
         {
             Clip(area, size.Y, pixels);
-            Target.Clear(Engine.Color.Black);
+            Target.Clear(Color.Black);
         }
         plain.Use();
         plain["windowSize"u8].Set(size);
         shader.Use();
         windowSize.Set(size);
         Upload(corners.AsSpan(0, 4 * count));
-        Rlgl.EnableVertexArray(layout);
+        Gl.BindVertexArray(layout);
         for (int i = 0; i < runs.Count; i++)
         {
             Run run = runs[i];
@@ -156,52 +153,50 @@ internal sealed unsafe partial class Quads : IDisposable
             Clip(clip, size.Y, pixels);
             if (run.Texture == 0) plain.Use();
             else picture.Set(0, run.Texture);
-            if (run.IsOpaque) Rlgl.DisableColorBlend();
-            Rlgl.DrawVertexArrayElements(6 * run.First, 6 * (end - run.First), null);
-            if (run.IsOpaque) Rlgl.EnableColorBlend();
+            if (run.IsOpaque) Gl.Disable(Gl.BLEND);
+            Draw(run.First, end - run.First);
+            if (run.IsOpaque) Gl.Enable(Gl.BLEND);
             if (run.Texture == 0) shader.Use();
         }
         PaintStills(size);
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.DisableScissorTest();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.EnableBackfaceCulling();
+        Gl.Disable(Gl.SCISSOR_TEST);
+        Gl.BlendFunc(Gl.SRC_ALPHA, Gl.ONE_MINUS_SRC_ALPHA);
+        Gl.Enable(Gl.CULL_FACE);
     }
 
     public void Dispose()
     {
-        if (sheet != 0)
-        {
-            Rlgl.UnloadFramebuffer(sheetBuffer);
-            Rlgl.UnloadTexture(sheet);
-        }
-        Rlgl.UnloadVertexArray(layout);
-        Rlgl.UnloadVertexBuffer(cornerBuffer);
-        Rlgl.UnloadVertexBuffer(triangleBuffer);
+        sheet.Dispose();
+        Gl.Free(Gl.DeleteVertexArrays, layout);
+        Gl.Free(Gl.DeleteBuffers, cornerBuffer);
+        Gl.Free(Gl.DeleteBuffers, triangleBuffer);
         shader.Dispose();
         plain.Dispose();
     }
 
     private void Upload(ReadOnlySpan<Corner> quads)
     {
-        fixed (void* first = quads) Rlgl.UpdateVertexBuffer(cornerBuffer, first, quads.Length * sizeof(Corner), 0);
+        Gl.BindBuffer(Gl.ARRAY_BUFFER, cornerBuffer);
+        fixed (void* first = quads) Gl.BufferSubData(Gl.ARRAY_BUFFER, 0, quads.Length * sizeof(Corner), first);
     }
+
+    private static void Draw(int first, int count) =>
+        Gl.DrawElements(Gl.TRIANGLES, 6 * count, Gl.UNSIGNED_SHORT, (ushort*)null + 6 * first);
 
     private static void Clip(Rect clip, float height, Vector2 pixels, Vector2 shift = default)
     {
         Vector2 from = Vector2.Round(new Vector2(clip.X, height - clip.Bottom) * pixels) + shift;
         Vector2 to = Vector2.Round(new Vector2(clip.Right, height - clip.Y) * pixels) + shift;
-        Rlgl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X), (int)(to.Y - from.Y));
+        Gl.Scissor((int)from.X, (int)from.Y, (int)(to.X - from.X), (int)(to.Y - from.Y));
     }
 
-    private static void Attribute(uint place, int parts, int type, bool isShare, int offset)
+    private static void Attribute(int place, int parts, int type, bool isShare, int offset)
     {
-        Rlgl.SetVertexAttribute(place, parts, type, isShare, sizeof(Corner), offset);
-        Rlgl.EnableVertexAttribute(place);
+        Gl.VertexAttribPointer(place, parts, type, isShare ? 1 : 0, sizeof(Corner), (void*)offset);
+        Gl.EnableVertexAttribArray(place);
     }
 
-    private readonly record struct Run(uint Texture, Rect Clip, bool IsOpaque, bool IsAlive, int First);
+    private readonly record struct Run(int Texture, Rect Clip, bool IsOpaque, bool IsAlive, int First);
 
     [StructLayout(LayoutKind.Sequential)]
     private readonly record struct Corner(Vector2 Place, Vector2 Source, uint Color);

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using NVorbis;
 using Skirmora.Engine;
 
 namespace Skirmora.Desktop;
@@ -8,20 +8,33 @@ internal sealed class Samples
 {
     public const int PerSecond = 44100;
 
+    /// <summary>One after the other.</summary>
+    private static readonly TaskFactory queue = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
+
     private volatile short[]? data;
 
-    public Samples(Recording recording) => Task.Run(() => Read(recording.Path));
+    public Samples(Recording recording) => queue.StartNew(() => Read(recording.Path));
 
     /// <summary>With two channels, left and right take turns.</summary>
     public short[]? Data => data;
 
     public int Channels { get; private set; } = 1;
 
-    private unsafe void Read(string path)
+    private void Read(string path)
     {
-        Wave wave = Raylib.LoadWave(path);
-        Channels = Math.Max(1, (int)wave.Channels); // a file that can't be read is a short silence
-        data = new ReadOnlySpan<short>(wave.Data, (int)(wave.SampleCount * wave.Channels)).ToArray();
-        Raylib.UnloadWave(wave);
+        try
+        {
+            using var file = new VorbisReader(path);
+            Channels = file.Channels;
+            var all = new short[file.TotalSamples * Channels];
+            float[] part = new float[8192];
+            for (int done = 0, count; done < all.Length && (count = file.ReadSamples(part, 0, Math.Min(part.Length, all.Length - done))) > 0; done += count)
+                for (int i = 0; i < count; i++) all[done + i] = (short)(part[i] * short.MaxValue);
+            data = all;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
+        {
+            data = []; // a file that can't be read is a short silence
+        }
     }
 }

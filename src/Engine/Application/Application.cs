@@ -46,8 +46,14 @@ public static class Application
     /// <summary>The player's folder: saves, logs, whatever must last.</summary>
     public static string DataPath => Profile.Folder;
 
-    /// <summary>The player's language and country as the system names them: "de_AT.UTF-8".</summary>
-    public static string Locale { get; set; } =
+    /// <summary>
+    /// The player's language and country as the system names them: "de_AT.UTF-8". Where it says so nowhere, the window's program asks for them.
+    /// </summary>
+    public static string Locale
+    {
+        get;
+        set => Language = LanguageOf(field = value);
+    } =
         new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(it => it is not (null or ""))
         ?? CultureInfo.CurrentUICulture.Name;
 
