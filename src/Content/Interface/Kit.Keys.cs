@@ -28,7 +28,20 @@ public static partial class Kit
 
     /// <summary>A key with what it does.</summary>
     public static GameObject KeyHint(string action, string key) =>
-        Row(Key(action), Text(key).In(Theme.Regular(14, Theme.Muted)));
+        WithKeys(Row(Key(action), Text(key).In(Theme.Regular(14, Theme.Muted))));
+
+    /// <summary>What keys do, and what a finger does instead.</summary>
+    public static GameObject KeyText(string key, string forFingers) => Text(new LocalizedBinding(
+        Binding.Watch(() => Input.LastUsed == ControllerKind.Touch ? forFingers : key))!);
+
+    /// <summary>Fingers have no keys, so they need no words for them.</summary>
+    private static GameObject WithKeys(GameObject hint)
+    {
+        var group = hint.Add(new CanvasGroup());
+        hint.Add(new Follower<bool>(
+            Binding.Watch(static () => Input.LastUsed != ControllerKind.Touch), hasKeys => group.Alpha = hasKeys ? 1 : 0));
+        return hint;
+    }
 
     private static GameObject NewKey(KeyName key, float height, Plate cap, Color ink)
     {
