@@ -116,13 +116,6 @@ public sealed class ForFingers : Component
     }
 }
 
-/// <summary>Grows out of its corner where a thumb would hide it.</summary>
-public sealed class LargeForFingers : Component
-{
-    protected override void OnFrame() =>
-        gameObject.Need<Area>().Scale = new(Input.LastUsed == ControllerKind.Touch ? Engine.Screen.ScaleForFingers : 1);
-}
-
 /// <summary>Where the screen is narrow, whoever speaks stands in the way of the controls. Thumbs can't do without them.</summary>
 public sealed class FingersFirst : Component
 {

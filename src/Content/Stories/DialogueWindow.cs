@@ -94,7 +94,7 @@ public sealed class AboveControls : Component
     {
         const float Upright = 1000;
         Area area = gameObject.Need<Area>();
-        area.Position = area.Position with { Y = -(Engine.Screen.Canvas.Y > Upright ? high : low) };
+        area.Position = area.Position with { Y = -(Engine.Screen.Canvas.Y > Upright ? high * LargeForFingers.Scale : low) };
     }
 }
 

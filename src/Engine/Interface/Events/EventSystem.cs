@@ -83,7 +83,10 @@ public sealed class EventSystem : Component
         }
     }
 
-    private void BeUnseen(Scene scene, SceneLoadMode mode) => unseen = Recognition;
+    private void BeUnseen(Scene scene, SceneLoadMode mode)
+    {
+        if (mode == SceneLoadMode.Single) unseen = Recognition;
+    }
 
     /// <summary>Once a frame, however long it took: most of the first one went by before there was a picture.</summary>
     internal void Look() => unseen -= Time.UnscaledDelta;

@@ -46,8 +46,10 @@ public sealed class InputModule : Component
         foreach (Pointer finger in Input.Touches) isLeft |= finger.WentDown && !field.IsPressed;
         foreach (Controller it in Input.Controllers)
             foreach (Control direction in directions) isLeft |= it.WentDown(direction);
-        if (isLeft) field.Finish();
-        return isLeft;
+        if (!isLeft) return false;
+        field.ReadText();
+        field.Finish();
+        return true;
     }
 
     private void ReadKeys(EventSystem events, Canvas? top)

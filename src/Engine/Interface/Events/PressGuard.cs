@@ -57,7 +57,8 @@ public sealed class PressGuard : Component
         if (heardArrows != Hears(ControllerKind.Keyboard)) ReadMap();
 
         Player.Sample(map);
-        AnyDown = IsAnyNew() || Hears(ControllerKind.Mouse) && Input.MousePointer.WentDown || Hears(ControllerKind.Touch) && Input.Touches.Count > 0;
+        AnyDown = IsAnyNew() || Hears(ControllerKind.Mouse) && Input.MousePointer.WentDown
+            || Hears(ControllerKind.Touch) && Input.Touches.Count > 0;
     }
 
     /// <summary>Also of the keys without any use here.</summary>
