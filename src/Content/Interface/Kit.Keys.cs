@@ -28,7 +28,20 @@ public static partial class Kit
 
     /// <summary>A key with what it does.</summary>
     public static GameObject KeyHint(string action, string key) =>
-        Row(Key(action), Text(key).In(Theme.Regular(14, Theme.Muted)));
+        WithKeys(Row(Key(action), Text(key).In(Theme.Regular(14, Theme.Muted))));
+
+    /// <summary>What keys do, and what a finger does instead.</summary>
+    public static GameObject KeyText(string key, string forFingers) => Text(new LocalizedBinding(
+        Binding.Watch(() => Input.LastUsed == ControllerKind.Touch ? forFingers : key))!);
+
+    /// <summary>Fingers have no keys, so they need no words for them.</summary>
+    private static GameObject WithKeys(GameObject hint)
+    {
+        var group = hint.Add(new CanvasGroup());
+        hint.Add(new Follower<bool>(
+            Binding.Watch(static () => Input.LastUsed != ControllerKind.Touch), hasKeys => group.Alpha = hasKeys ? 1 : 0));
+        return hint;
+    }
 
     private static GameObject NewKey(KeyName key, float height, Plate cap, Color ink)
     {
@@ -43,6 +56,13 @@ public static partial class Kit
 /// <summary>Writes the name of an action's key into the cap below it.</summary>
 public sealed class KeyName(string action) : Component
 {
+    /// <summary>Letters too small to tell apart.</summary>
+    private static readonly Dictionary<string, string> signs = new()
+    {
+        ["×"] = "<sprite name=pad-cross>", ["○"] = "<sprite name=pad-circle>",
+        ["□"] = "<sprite name=pad-square>", ["△"] = "<sprite name=pad-triangle>",
+    };
+
     public bool IsBackwards { get; init; }
 
     /// <summary>The action that does the same with a gamepad.</summary>
@@ -67,7 +87,10 @@ public sealed class KeyName(string action) : Component
     {
         Control control = Find(device);
         GameObject cap = gameObject.Children[0];
-        cap.GetBelow<Label>(includeInactive: true)!.Text = NameOf(control);
+        Label label = cap.GetBelow<Label>(includeInactive: true)!;
+        string name = NameOf(control);
+        label.HasTags = signs.TryGetValue(name, out string? sign);
+        label.Text = sign ?? name;
         cap.SetActive(control != Control.None);
         gameObject.Need<Area>().Enabled = control != Control.None; // or a row would leave a gap for it
     }
@@ -77,8 +100,10 @@ public sealed class KeyName(string action) : Component
     {
         if (device is ControllerKind.Touch) return Control.None;
         if (device is ControllerKind.Gamepad)
-            return Input.Map.ControlFor(OnPad ?? action, device, IsBackwards) is var it and not (Control.LeftStickX or Control.RightStickX)
-                ? it : Control.None; // a stick goes all ways, and the cap for up names it already
+        {
+            Control it = Input.Map.ControlFor(OnPad ?? action, device, IsBackwards);
+            return it is Control.LeftStickX or Control.RightStickX ? Control.None : it; // the cap for up names the stick already
+        }
         Control key = Input.Map.ControlFor(action, ControllerKind.Keyboard, IsBackwards);
         return key != Control.None ? key : Input.Map.ControlFor(action, ControllerKind.Mouse, IsBackwards);
     }
@@ -87,7 +112,8 @@ public sealed class KeyName(string action) : Component
     private static string NameOf(Control control)
     {
         string? label = (control < Control.PadA ? Input.Keyboard : Input.Gamepad)?.LabelOf(control);
-        return label is not null && label.EnumerateRunes().All(static it => Theme.Label.Font.Has(it.Value)) ? label : UsualNameOf(control);
+        bool isKnown = label is not null && label.EnumerateRunes().All(static it => Theme.Label.Font.Has(it.Value));
+        return isKnown ? label! : UsualNameOf(control);
     }
 
     private static string UsualNameOf(Control control) => control switch

@@ -6,9 +6,12 @@ public static partial class Kit
     /// A window in the middle of a darkened screen, its parts below each other. Inside a template:
     /// <c>Window(new UIShopWindow(), Title("Shop.Title"), …)</c>
     /// </summary>
-    public static GameObject Window(AbstractUICanvas window, params ReadOnlySpan<EngineObject> parts) =>
-        Open(window, Passage.SmallWindow, Fill(Theme.Ink.WithAlpha(.55f)).Fill().Passes(Passage.Fade),
-            Panel(parts).In(Theme.Window).Padded(Theme.WindowPadding).Spaced(16).At(Anchors.Middle).Passes(Passage.SmallWindow));
+    public static GameObject Window(AbstractUICanvas window, params ReadOnlySpan<EngineObject> parts)
+    {
+        GameObject panel = Panel(parts).In(Theme.Window).Padded(Theme.WindowPadding).Spaced(16).At(Anchors.Middle);
+        return Open(window, Passage.SmallWindow, Fill(Theme.Ink.WithAlpha(.55f)).Fill().Passes(Passage.Fade),
+            Layers(new LargeForFingers { whole = panel.Need<Area>() }, panel.Passes(Passage.SmallWindow)).Fill());
+    }
 
     /// <summary>
     /// A window that takes the whole screen; each part stands where its own anchors say, and comes a moment after the one

@@ -34,7 +34,8 @@ public sealed class BetweenControls : Component
     {
         Area area = gameObject.Need<Area>();
         float canvas = Screen.Canvas.X;
-        float to = Math.Min((canvas + widest) / 2, canvas - right), from = Math.Max(to - widest, left);
+        float scale = Math.Max(1, Math.Min(LargeForFingers.Scale, (canvas - widest) / (left + right)));
+        float to = Math.Min((canvas + widest) / 2, canvas - scale * right), from = Math.Max(to - widest, scale * left);
         area.Size = area.Size with { X = to - from };
         area.Position = area.Position with { X = (to + from - canvas) / 2 };
     }

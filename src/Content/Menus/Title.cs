@@ -10,9 +10,11 @@ public static class Title
     [
         Screen(
             new UITitleWindow(), new GameMusicPlayer { context = GameMusicContext.Title },
+            new Plate { Color = Color.Clear }, // fingers may press anywhere
             Backdrop(Backdrops.Title), WordMark(),
-            Button("Title.AnyKey", Actions.EnterLobby, ButtonStyle.Primary).First().Breathes().Sized(300, 52).At(Anchors.Bottom, 0, 64),
-            Plain($"v{Application.Version} {Application.Build}").In(Theme.Note).At(Anchors.BottomLeft, 24, 14),
-            Button("Language.Name", Actions.NextLanguage, icon: "world").Sized(0, 44).At(Anchors.BottomRight, 24, 24)),
+            Button(ButtonStyle.Primary, Actions.EnterLobby, KeyText("Title.AnyKey", forFingers: "Title.Tap").In(Theme.Bold(17)))
+                .First().Breathes().Sized(300, 52).At(Anchors.Bottom, 0, 64),
+            Plain($"v{Application.Version} {Application.Build}").In(Theme.Note).At(Anchors.BottomRight, 24, 14),
+            Button("Language.Name", Actions.NextLanguage, icon: "world").Sized(0, 48).At(Anchors.BottomLeft, 24, 24)),
     ];
 }

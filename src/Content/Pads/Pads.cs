@@ -11,7 +11,7 @@ namespace Skirmora.Content;
 public static class Pads
 {
     public static readonly Template Window = new("Pads", () => new(
-        new Canvas { Order = -10 }, new UIGamePadWindow(),
+        new Canvas { Order = -10 }, new UIGamePadWindow(), new FingersFirst(),
         new UIGamePadKioskInput { selectKioskItemButtonNames = Controls.KioskItemsOnPad }, Testers.Wonders(),
         Around(
             MoveStick(), AttackStick(), SkillButton(Controls.Skill, Theme.Amber), SkillButton(Controls.RaceSkill, Theme.Amber),
@@ -20,11 +20,13 @@ public static class Pads
     /// <summary>Where thumbs find them.</summary>
     public static GameObject Around(
         GameObject move, GameObject attack, GameObject skill, GameObject raceSkill, GameObject boughtSkill) => Layers(
-        move.At(Anchors.BottomLeft, 50, 62),
-        attack.At(Anchors.BottomRight, 72, 68),
-        skill.At(Anchors.BottomRight, 237, 47),
-        raceSkill.At(Anchors.BottomRight, 247, 141),
-        boughtSkill.At(Anchors.BottomRight, 189, 221)).Fill();
+        Layers(new LargeForFingers(), move.At(Anchors.BottomLeft, 50, 62)).Fill().Pivoted(0, 1),
+        Layers(
+            new LargeForFingers(),
+            attack.At(Anchors.BottomRight, 72, 68),
+            skill.At(Anchors.BottomRight, 237, 47),
+            raceSkill.At(Anchors.BottomRight, 247, 141),
+            boughtSkill.At(Anchors.BottomRight, 189, 221)).Fill().Pivoted(1, 1)).Fill();
 
     public static GameObject MoveStick(TouchStick touch)
     {
@@ -114,15 +116,37 @@ public sealed class ForFingers : Component
     }
 }
 
+/// <summary>Where the screen is narrow, whoever speaks stands in the way of the controls. Thumbs can't do without them.</summary>
+public sealed class FingersFirst : Component
+{
+    private const int Behind = -10, Before = -4;
+
+    protected override void OnEnable()
+    {
+        Input.LastUsedChanged += Adapt;
+        Adapt(Input.LastUsed);
+    }
+
+    protected override void OnDisable() => Input.LastUsedChanged -= Adapt;
+
+    private void Adapt(ControllerKind device) => gameObject.Need<Canvas>().Order = device == ControllerKind.Touch ? Before : Behind;
+}
+
 /// <summary>Leans a stick on the screen the way that keys, a mouse or a gamepad push.</summary>
 public sealed class StickEcho : Component
 {
     public required TouchStick stick;
     public required string horizontal, vertical;
 
+    private bool isLeaning;
+
     protected override void OnLateFrame()
     {
-        if (Input.LastUsed == ControllerKind.Touch || stick.Knob is not { } knob) return;
+        if (stick.Knob is not { } knob) return;
+        bool isForFingers = Input.LastUsed == ControllerKind.Touch;
+        if (isForFingers && isLeaning && stick.State != SelectableState.Pressed) knob.Shift = default; // the key was let go unseen
+        isLeaning = !isForFingers;
+        if (isForFingers) return;
         Vector2 way = Input.Player.GetAxis2D(horizontal, vertical);
         if (way.LengthSquared() > 1) way = Vector2.Normalize(way);
         knob.Shift = new Vector2(way.X, -way.Y) * stick.Area.Rect.Width * stick.Travel;

@@ -30,7 +30,7 @@ public static class RewardPage
         RewardContext[] lines = [.. Match.RewardsAtOnce, .. Match.RewardCollection];
         list = new(lines, Line) { decorators = [account, character], autoPlayDecorators = false };
         RewardBufferList story = list;
-        GameObject skip = While(Binding.Watch(() => story.IsPlaying), Text("Result.Skip").In(Theme.Note));
+        GameObject skip = While(Binding.Watch(() => story.IsPlaying), KeyText("Result.Skip", forFingers: "Result.Tap").In(Theme.Note));
         return Page(skip, Growth.Of(account), Growth.Of(character), lines.Length > 0
             ? Lines(Column(list), lines.Length) : Layers(Layers(list), Nothing().Fill()).Grow());
     }

@@ -35,6 +35,7 @@ public static class DialogueWindow
         GameObject layouts = Layers().At(Anchors.Bottom, -44, 76).Sized(Width, Height);
         var controller = new DialogueTreeController();
         layouts.Add(new CanvasGroup { Alpha = 0 });
+        layouts.Add(new AboveControls { low = 76, high = 310 });
         return new(
             new Canvas { Order = -5 }, controller, layouts,
             new Animator { Controller = moves },
@@ -81,6 +82,19 @@ public static class DialogueWindow
         };
         touch.Need<Button>().Clicked += _ => layout.OnClickSkipButton();
         return Column(layout, plate, answers).Spaced(12).At(Anchors.Bottom); // answers push the line up
+    }
+}
+
+/// <summary>Where a screen is held upright, there is room above the controls, and none between them.</summary>
+public sealed class AboveControls : Component
+{
+    public required float low, high;
+
+    protected override void OnFrame()
+    {
+        const float Upright = 1000;
+        Area area = gameObject.Need<Area>();
+        area.Position = area.Position with { Y = -(Engine.Screen.Canvas.Y > Upright ? high * LargeForFingers.Scale : low) };
     }
 }
 

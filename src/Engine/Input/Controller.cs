@@ -8,13 +8,14 @@ public enum ControllerKind { Keyboard, Mouse, Gamepad, Touch }
 /// </summary>
 public sealed class Controller(ControllerKind kind, string name)
 {
-    private const float DeadZone = .18f, PressedFrom = .5f;
+    private const float DeadZone = .25f, PressedFrom = .5f;
     private static readonly int Count = Enum.GetValues<Control>().Length;
 
     private readonly float[] set = new float[Count], taps = new float[Count];
     private float[] now = new float[Count], before = new float[Count];
     private readonly Dictionary<string, float> elements = [];
     private readonly string?[] labels = new string?[Count];
+    private readonly bool[] isLeftOver = new bool[Count];
     private bool areLabelsSet;
 
     public ControllerKind Kind { get; } = kind;
@@ -38,6 +39,8 @@ public sealed class Controller(ControllerKind kind, string name)
 
     public void Set(Control control, float value)
     {
+        if (value == 0) isLeftOver[(int)control] = false;
+        else if (isLeftOver[(int)control]) return;
         if (value != 0 && set[(int)control] == 0) taps[(int)control] = value;
         set[(int)control] = value;
     }
@@ -66,6 +69,8 @@ public sealed class Controller(ControllerKind kind, string name)
     /// <summary>For a device that was pulled out, or a window that lost the player's attention.</summary>
     public void ReleaseAll()
     {
+        if (!Application.HasFocus) // what is still held when the player comes back was meant for something else
+            for (int i = 0; i < Count; i++) isLeftOver[i] |= set[i] != 0;
         Array.Clear(set);
         Array.Clear(taps);
         elements.Clear();

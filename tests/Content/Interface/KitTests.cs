@@ -269,7 +269,7 @@ public class KitTests
         Input.Keyboard.SetLabel(Control.Escape, null);
 
         Assert.That(NameOn("B", null), Is.EqualTo("B"));
-        Assert.That(NameOn("another", "○"), Is.EqualTo("○"));
+        Assert.That(NameOn("another", "○"), Does.Contain("circle"));
         Assert.That(NameOn("one with letters that our font lacks", "ب"), Is.EqualTo("B"));
 
         string NameOn(string name, string? label)

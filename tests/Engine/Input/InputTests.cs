@@ -31,12 +31,17 @@ public sealed class InputTests
         Input.Keyboard.ReleaseAll();
 
         var pad = Input.Connect(new Controller(ControllerKind.Gamepad, "Pad"));
-        pad.SetStick(Control.LeftStickX, Control.LeftStickY, new(.05f, -.1f));
+        pad.SetStick(Control.LeftStickX, Control.LeftStickY, new(.05f, -.2f));
         Frame();
         Assert.That(Move, Is.EqualTo(Vector2.Zero), "a worn stick at rest");
         pad.SetStick(Control.LeftStickX, Control.LeftStickY, new(1, 0));
         Frame();
         Assert.That(Move, Is.EqualTo(Vector2.UnitX));
+        pad.SetStick(Control.LeftStickX, Control.LeftStickY, new(-.22f, .05f));
+        Frame();
+        Assert.That(Move, Is.EqualTo(Vector2.Zero), "it springs back beyond its middle");
+        pad.SetStick(Control.LeftStickX, Control.LeftStickY, new(1, 0));
+        Frame();
         Assert.That(Input.LastUsed, Is.EqualTo(ControllerKind.Gamepad));
         Input.Disconnect(pad);
         Frame();
@@ -79,6 +84,39 @@ public sealed class InputTests
         Frame();
         Application.HasFocus = true;
         Assert.That(Move, Is.EqualTo(Vector2.Zero));
+        Input.Keyboard.Set(Control.D, 1);
+        Frame();
+        Assert.That(Move, Is.EqualTo(Vector2.Zero), "still held when he comes back");
+        Input.Keyboard.Set(Control.D, 0);
+        Input.Keyboard.Set(Control.D, 1);
+        Frame();
+        Assert.That(Move, Is.EqualTo(Vector2.UnitX));
+    }
+
+    [Test]
+    public void A_thumb_keeps_its_stick()
+    {
+        var stick = new TouchStick { HorizontalElement = "Axis LX", VerticalElement = "Axis LY" };
+        screen.Open(new GameObject(new Area { Size = new(100, 100) }, new Disc { IsPointerTarget = true }, stick));
+        Touch(1, 640, true);
+        Touch(1, 680, true);
+        Touch(2, 610, true);
+        Touch(2, 610, false);
+        Assert.That(Move, Is.EqualTo(Vector2.UnitX), "another finger came and went");
+
+        stick.gameObject.SetActive(false);
+        Frame();
+        Assert.That(Move, Is.EqualTo(Vector2.Zero));
+        stick.gameObject.SetActive(true);
+        Frame(2);
+        Touch(1, 681, true);
+        Assert.That(Move, Is.EqualTo(Vector2.UnitX), "it has waited");
+
+        static void Touch(int finger, float x, bool isDown)
+        {
+            Input.SetTouch(finger, new(x, 360), isDown);
+            Frame(2);
+        }
     }
 
     [Test]

@@ -76,6 +76,57 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void The_first_press_on_a_new_scene_was_meant_for_the_one_before([Values] bool isTouch)
+    {
+        int clicks = 0;
+        Scene title = Scenes.Define($"title {isTouch}", () =>
+        {
+            Button language = ButtonAt(0, 0);
+            language.Clicked += _ => clicks++;
+            return [new(new Canvas { IsWindow = true }, language.gameObject)];
+        });
+        screen.Events.gameObject.KeepAcrossScenes();
+        Scenes.Load(title.BuildIndex);
+        Loop.Frame(2);
+        for (int i = 0; i < 3; i++) Press();
+        Assert.That(clicks, Is.Zero);
+        Frame(30);
+        Press();
+        Assert.That(clicks, Is.EqualTo(1));
+
+        void Press()
+        {
+            if (isTouch) Tap(new(640, 360));
+            else Click(Scenes.Find<Button>()!);
+        }
+    }
+
+    [TestCase(640, 338, "toggle")]
+    [TestCase(640, 382, "toggle")]
+    [TestCase(640, 386, "button")] // it lies there, however near the toggle is
+    [TestCase(640, 330, "")]
+    [TestCase(604, 360, "")]
+    public void Fingers_hit_small_controls_also_beside_them(float x, float y, string hit)
+    {
+        string seen = "";
+        var toggle = new Toggle();
+        toggle.ValueChanged += _ => seen += "toggle";
+        Button below = ButtonAt(0, 50);
+        below.Clicked += _ => seen += "button";
+        screen.Open(
+            new Plate(), new GameObject(new Area { Size = new(56, 30) }, new Plate(), toggle), below.gameObject);
+
+        Tap(new(x, y));
+        Assert.That(seen, Is.EqualTo(hit));
+        PointAt(new Vector2(640, 338));
+        Input.MousePointer.Press();
+        Frame();
+        Input.MousePointer.Press(false);
+        Frame();
+        Assert.That(seen, Is.EqualTo(hit), "a mouse is as exact as ever");
+    }
+
+    [Test]
     public void A_group_switches_everything_in_it()
     {
         Button buy = ButtonAt(0, 0);
@@ -368,11 +419,13 @@ public sealed class WidgetTests
 
     [TestCase(Control.PadA, "Owl")]
     [TestCase(Control.PadB, "")]
+    [TestCase(Control.PadDown, "Owl")]
     public void A_gamepad_leaves_a_field_that_it_has_entered(Control button, string text)
     {
         var label = new Label();
         var field = new InputField { Label = label };
-        Canvas window = screen.Open(new GameObject(new Area(), field, new GameObject(new Area(), label)));
+        Button below = ButtonAt(0, 100);
+        Canvas window = screen.Open(new GameObject(new Area(), field, new GameObject(new Area(), label)), below.gameObject);
         window.Focus = field;
         Controller pad = Input.Connect(new(ControllerKind.Gamepad, "Pad"));
         Tap(Control.PadA);
@@ -381,6 +434,7 @@ public sealed class WidgetTests
         Tap(button);
         Input.Disconnect(pad);
         Assert.That((field.IsEditing, field.Text), Is.EqualTo((false, text)));
+        Assert.That(window.Focus, Is.EqualTo(button == Control.PadDown ? below : field));
 
         void Tap(Control control)
         {
@@ -465,6 +519,14 @@ public sealed class WidgetTests
         Assert.That(Names(), Is.EqualTo(new[] { "Cell 0" }), "after the list has become shorter");
 
         IEnumerable<string> Names() => content.gameObject.Children.Where(it => it.ActiveSelf).Select(it => it.Name);
+    }
+
+    private static void Tap(Vector2 place)
+    {
+        Input.SetTouch(1, place, isDown: true);
+        Frame(2);
+        Input.SetTouch(1, place, isDown: false);
+        Frame(2);
     }
 
     private static Button ButtonAt(float x, float y)

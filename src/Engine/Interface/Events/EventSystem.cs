@@ -9,8 +9,12 @@ public sealed class EventSystem : Component
     /// <summary>Seconds from one click to the other.</summary>
     private const float DoubleClick = .4f;
 
+    /// <summary>Seconds that it takes to see that this is another scene.</summary>
+    private const float Recognition = .5f;
+
     private readonly Dictionary<Pointer, PointerEvent> pointers = [];
     private Selectable? shownFocus;
+    private float unseen;
     private (object? target, Vector2 place, double time) lastClick = (null, default, double.NegativeInfinity);
 
     /// <summary>The one that is switched on.</summary>
@@ -31,7 +35,7 @@ public sealed class EventSystem : Component
     public static InputPlayer Keys => Guard?.Player ?? Input.Player;
 
     /// <summary>Some key, button or finger that counts for it went down this frame.</summary>
-    public static bool AnyDown => Guard?.AnyDown ?? Input.AnyDown;
+    public static bool AnyDown => Guard?.AnyDown ?? (Input.AnyDown && Current is not { unseen: > 0 });
 
     /// <summary>What keys act on. Every window remembers its own.</summary>
     public Selectable? Focus => Window?.Focus;
@@ -41,11 +45,16 @@ public sealed class EventSystem : Component
 
     private static PressGuard? Guard => Window?.gameObject.Get<PressGuard>();
 
-    protected internal override void OnEnable() => Current = this;
+    protected internal override void OnEnable()
+    {
+        Current = this;
+        Scenes.Loaded += BeUnseen;
+    }
 
     protected internal override void OnDisable()
     {
         if (Current == this) Current = null;
+        Scenes.Loaded -= BeUnseen;
         foreach (PointerEvent it in pointers.Values) Cancel(it);
         pointers.Clear();
         ShowFocus(null);
@@ -59,11 +68,11 @@ public sealed class EventSystem : Component
         it.Delta = pointer.OnCanvas - it.Position;
         it.Position = pointer.OnCanvas;
         it.Scroll = pointer.Scroll;
-        it.Over = Canvas.Find(it.Position)?.gameObject;
+        it.Over = (pointer.IsTouch ? Canvas.FindForFinger(it.Position) : Canvas.Find(it.Position))?.gameObject;
 
         bool isResting = it.Delta == default && !pointer.IsDown && Input.LastUsed != ControllerKind.Mouse;
         if (!isResting) Hover(it, FindAbove<IPointerHover>(it.Over));
-        if (pointer.WentDown) Press(it);
+        if (pointer.WentDown || IsWaiting(pointer, it)) Press(it);
         if (pointer.IsDown && it.Delta != default) Drag(it);
         if (pointer.WentUp) Release(it);
         if (it.Scroll != default) Send<IScroll>(FindAbove<IScroll>(it.Over), it, static (on, it) => on.OnScroll(it));
@@ -73,6 +82,14 @@ public sealed class EventSystem : Component
             pointers.Remove(pointer);
         }
     }
+
+    private void BeUnseen(Scene scene, SceneLoadMode mode)
+    {
+        if (mode == SceneLoadMode.Single) unseen = Recognition;
+    }
+
+    /// <summary>Once a frame, however long it took: most of the first one went by before there was a picture.</summary>
+    internal void Look() => unseen -= Time.UnscaledDelta;
 
     /// <summary>Keeps the look of controls in line with the focus, whoever moved it.</summary>
     internal void ShowFocus() => ShowFocus(ShowsFocus ? Focus : null);
@@ -104,6 +121,10 @@ public sealed class EventSystem : Component
         Send<IPointerHover>(target, it, static (on, it) => on.OnPointerEnter(it));
     }
 
+    /// <summary>A thumb is often back in its place before the control below it is.</summary>
+    private static bool IsWaiting(Pointer pointer, PointerEvent it) =>
+        pointer is { IsTouch: true, IsDown: true } && it is { Pressed: null, Dragged: null } && it.Over?.GetAbove<TouchControl>() is not null;
+
     private void Press(PointerEvent it)
     {
         it.PressPosition = it.Position;
@@ -115,10 +136,13 @@ public sealed class EventSystem : Component
         Send<IPointerPress>(it.Pressed, it, static (on, it) => on.OnPointerDown(it));
     }
 
-    /// <summary>The second half of a double click was meant for what the first one hit, and not for what has come there since.</summary>
+    /// <summary>
+    /// The second half of a double click was meant for what the first one hit, and not for what has come there since. Whoever presses as
+    /// soon as a scene appears had grown impatient with the one before.
+    /// </summary>
     /// <param name="place">Keys have none.</param>
     internal bool IsMeantForAnother(GameObject? target, Vector2 place = default) =>
-        !Equals(Meaning(target), lastClick.target) && Time.SinceStart < lastClick.time + DoubleClick
+        unseen > 0 || !Equals(Meaning(target), lastClick.target) && Time.SinceStart < lastClick.time + DoubleClick
             && Vector2.Distance(place, lastClick.place) < DragFrom;
 
     private static object? Meaning(GameObject? target) => target?.Get<Selectable>()?.Series ?? (object?)target?.InstanceID;

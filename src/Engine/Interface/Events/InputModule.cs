@@ -6,6 +6,9 @@ namespace Skirmora.Engine;
 /// </summary>
 public sealed class InputModule : Component
 {
+    private static readonly Control[] directions =
+        [Control.PadUp, Control.PadDown, Control.PadLeft, Control.PadRight, Control.LeftStickX, Control.LeftStickY];
+
     private Repeater<Vector2> repeater;
     private Selectable? pressed;
     private Canvas? window;
@@ -24,16 +27,29 @@ public sealed class InputModule : Component
     {
         if (EventSystem.Current is not { } events) return;
 
+        events.Look();
         events.Update(Input.MousePointer);
         for (int i = 0; i < Input.Touches.Count; i++) events.Update(Input.Touches[i]);
-        if (InputField.Edited is { } field && field.gameObject.Root == EventSystem.Window?.gameObject)
+        if (InputField.Edited is { } field && field.gameObject.Root == EventSystem.Window?.gameObject && !IsLeft(field))
         {
-            bool isClickElsewhere = Input.MousePointer.WentDown && !field.IsPressed;
-            if (isClickElsewhere) field.Finish();
-            else field.ReadKeys();
+            field.ReadKeys();
+            (window, repeater) = (EventSystem.Window, default); // whatever is pushed next leads on from the field
         }
         else ReadKeys(events, EventSystem.Window);
         events.ShowFocus();
+    }
+
+    /// <summary>Somebody presses elsewhere, or pushes a gamepad, which has no other use for directions there.</summary>
+    private static bool IsLeft(InputField field)
+    {
+        bool isLeft = Input.MousePointer.WentDown && !field.IsPressed;
+        foreach (Pointer finger in Input.Touches) isLeft |= finger.WentDown && !field.IsPressed;
+        foreach (Controller it in Input.Controllers)
+            foreach (Control direction in directions) isLeft |= it.WentDown(direction);
+        if (!isLeft) return false;
+        field.ReadText();
+        field.Finish();
+        return true;
     }
 
     private void ReadKeys(EventSystem events, Canvas? top)

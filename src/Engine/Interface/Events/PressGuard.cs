@@ -57,8 +57,18 @@ public sealed class PressGuard : Component
         if (heardArrows != Hears(ControllerKind.Keyboard)) ReadMap();
 
         Player.Sample(map);
-        AnyDown = Player.GetButtonDown(MenuActions.Confirm) || Player.GetButtonDown(MenuActions.Back)
-            || Hears(ControllerKind.Mouse) && Input.MousePointer.WentDown || Hears(ControllerKind.Touch) && Input.Touches.Count > 0;
+        AnyDown = IsAnyNew() || Hears(ControllerKind.Mouse) && Input.MousePointer.WentDown
+            || Hears(ControllerKind.Touch) && Input.Touches.Count > 0;
+    }
+
+    /// <summary>Also of the keys without any use here.</summary>
+    private bool IsAnyNew()
+    {
+        foreach (Controller it in Input.Controllers)
+            if (it == Input.Keyboard || it.Kind == ControllerKind.Gamepad && Hears(it.Kind))
+                for (Control control = Control.A; control <= Control.PadRightThumb; control++)
+                    if (it.WentDown(control) && Counts(control)) return true;
+        return false;
     }
 
     /// <summary>A device that has come to rest once is trusted from then on.</summary>

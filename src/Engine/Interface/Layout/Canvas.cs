@@ -89,6 +89,31 @@ public sealed class Canvas : Area
         return null;
     }
 
+    /// <summary>
+    /// What a finger means. It hides what it presses, so small controls also count a little beside themselves, as far as nobody else lies
+    /// there: the nearest one does.
+    /// </summary>
+    internal static Graphic? FindForFinger(Vector2 point)
+    {
+        Graphic? found = Find(point), best = found;
+        if (found?.gameObject.GetAbove<Selectable>() is not null) return found;
+        float nearest = float.MaxValue;
+        for (int i = all.Count - 1; i >= 0; i--)
+        {
+            for (int k = all[i].drawn.Count - 1; k >= 0; k--)
+            {
+                Drawn it = all[i].drawn[k];
+                if (it.Graphic == found) return best; // it covers the rest
+                if (!it.Graphic.IsPointerTarget || !it.Graphic.IsActiveAndEnabled) continue;
+                float distance = DistanceBeside(it, point);
+                if (distance >= nearest || it.Graphic.gameObject.GetAbove<Selectable>() is not { IsInLiveGroup: true }) continue;
+                (nearest, best) = (distance, it.Graphic);
+            }
+            if (all[i].IsWindow) break;
+        }
+        return best;
+    }
+
     /// <summary>For a window that opens anew: keys go on from the <see cref="FocusPlace"/> that it had.</summary>
     public void FocusNear(Vector2 place)
     {
@@ -170,6 +195,17 @@ public sealed class Canvas : Area
                 return it.Graphic;
         }
         return null;
+    }
+
+    /// <summary>How far a point lies from what is seen, or infinity when that is too far for a finger.</summary>
+    private static float DistanceBeside(in Drawn it, Vector2 point)
+    {
+        const float Least = 48;
+        Rect seen = it.Rect.Transform(it.Matrix).Overlap(it.Clip);
+        if (seen.Width <= 0 || seen.Height <= 0) return float.PositiveInfinity;
+        Vector2 margin = Vector2.Max(default, (new Vector2(Least * Screen.ScaleForFingers) - seen.Size) / 2);
+        if (!seen.Shrink(-margin.X, -margin.Y).Contains(point)) return float.PositiveInfinity;
+        return Vector2.Distance(point, Vector2.Clamp(point, seen.Corner, seen.Corner + seen.Size));
     }
 
     private void Insert()

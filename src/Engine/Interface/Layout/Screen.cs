@@ -8,6 +8,11 @@ public static class Screen
 
     private const float NarrowestCanvas = 960;
 
+    /// <summary>A canvas unit that fingers still hit well, in the system's own points.</summary>
+    private const float LeastUnit = .75f;
+
+    private const float MostForFingers = 1.5f, LeastRoomForFingers = 1024;
+
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
@@ -19,6 +24,16 @@ public static class Screen
 
     /// <summary>Pixels per canvas unit. A narrow window gets a taller canvas instead of a narrower one.</summary>
     public static float Scale => Math.Min(Height / CanvasHeight, Width / NarrowestCanvas);
+
+    /// <summary>How much larger things for fingers are on a small dense screen, as on phones. Whole pages have no room for it.</summary>
+    public static float ScaleForFingers
+    {
+        get
+        {
+            float wanted = LeastUnit * Density / Scale, room = Math.Max(Canvas.X, Canvas.Y) / LeastRoomForFingers;
+            return Math.Max(1, Math.Min(wanted, Math.Min(room, MostForFingers)));
+        }
+    }
 
     public static Vector2 Canvas => new Vector2(Width, Height) / Scale;
 

@@ -127,18 +127,20 @@ public class InputField : Selectable, IPointerClick, IDrag
     /// <summary>Once a frame while it is edited: everything typed belongs to the field.</summary>
     internal void ReadKeys()
     {
-        if (Input.Typed != "" || composed != (Input.Composed, Input.ComposedCaret))
-        {
-            if (Input.Typed != "") edit.Insert(Input.Typed);
-            composed = (Input.Composed, Input.ComposedCaret);
-            edit.Compose(composed.Text, composed.Caret);
-            Take();
-        }
-
+        ReadText();
         Control key = Array.Find(editingKeys, IsDown);
         if (!repeater.Fires(key)) return;
         Obey(key, Input.Keyboard.IsDown(Control.Shift), Input.Keyboard.IsDown(Control.Ctrl));
         blink = 0;
+        Take();
+    }
+
+    internal void ReadText()
+    {
+        if (Input.Typed == "" && composed == (Input.Composed, Input.ComposedCaret)) return;
+        if (Input.Typed != "") edit.Insert(Input.Typed);
+        composed = (Input.Composed, Input.ComposedCaret);
+        edit.Compose(composed.Text, composed.Caret);
         Take();
     }
 

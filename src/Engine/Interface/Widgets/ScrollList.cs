@@ -10,6 +10,9 @@ public sealed class ScrollList : Element, IScroll, IDrag
 
     private Vector2 goal;
 
+    /// <summary>The one finger that drags it.</summary>
+    private PointerEvent? finger;
+
     public required Area Content { get; init; }
 
     /// <summary>How far the content has moved out of view at the top left.</summary>
@@ -30,11 +33,23 @@ public sealed class ScrollList : Element, IScroll, IDrag
         goal = Limit(goal - steps * WheelStep);
     }
 
-    public void OnBeginDrag(PointerEvent it) { }
+    public void OnBeginDrag(PointerEvent it) => finger ??= it;
 
-    public void OnDrag(PointerEvent it) => Offset -= it.Delta;
+    public void OnDrag(PointerEvent it)
+    {
+        if (it == finger) Offset -= it.Delta;
+    }
 
-    public void OnEndDrag(PointerEvent it) { }
+    public void OnEndDrag(PointerEvent it)
+    {
+        if (it == finger) finger = null;
+    }
+
+    protected internal override void OnDisable()
+    {
+        base.OnDisable();
+        finger = null;
+    }
 
     /// <summary>Moves just as far as needed to show an area of the content.</summary>
     public void Reveal(Area area)

@@ -6,7 +6,8 @@ namespace Skirmora.Engine;
 /// </summary>
 public abstract class TouchControl : Selectable, IDrag
 {
-    private bool isTouched;
+    /// <summary>The finger that holds it. All others that come to lie on it do nothing.</summary>
+    private PointerEvent? finger;
 
     protected TouchControl() => IsFocusable = false;
 
@@ -28,15 +29,17 @@ public abstract class TouchControl : Selectable, IDrag
 
     public override void OnPointerDown(PointerEvent it)
     {
+        if (finger is not null) return;
         base.OnPointerDown(it);
         if (!IsInteractable) return;
-        isTouched = true;
+        finger = it;
         Feel(it.Position);
         TouchDown.RunEach();
     }
 
     public override void OnPointerUp(PointerEvent it)
     {
+        if (finger is not null && finger != it) return;
         base.OnPointerUp(it);
         LetGo();
     }
@@ -45,7 +48,8 @@ public abstract class TouchControl : Selectable, IDrag
 
     public void OnDrag(PointerEvent it)
     {
-        if (isTouched) Feel(it.Position);
+        if (finger is null) OnPointerDown(it); // it was away for a while, and the finger has waited for it
+        else if (finger == it) Feel(it.Position);
     }
 
     public void OnEndDrag(PointerEvent it) { }
@@ -68,8 +72,8 @@ public abstract class TouchControl : Selectable, IDrag
 
     private void LetGo()
     {
-        if (!isTouched) return;
-        isTouched = false;
+        if (finger is null) return;
+        finger = null;
         Rest();
         TouchUp.RunEach();
     }
@@ -98,8 +102,8 @@ public sealed class TouchStick : TouchControl
 
     protected override void Feel(Vector2 finger)
     {
-        Vector2 middle = Vector2.Transform(Area.Rect.Middle, Area.Matrix);
-        Lean((finger - middle) / (Area.Rect.Width * Travel));
+        if (Matrix3x2.Invert(Area.Matrix, out Matrix3x2 back))
+            Lean((Vector2.Transform(finger, back) - Area.Rect.Middle) / (Area.Rect.Width * Travel));
     }
 
     protected override void Rest() => Lean(default);
