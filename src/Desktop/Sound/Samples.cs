@@ -8,12 +8,9 @@ internal sealed class Samples
 {
     public const int PerSecond = 44100;
 
-    /// <summary>One after the other.</summary>
-    private static readonly TaskFactory queue = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
-
     private volatile short[]? data;
 
-    public Samples(Recording recording) => queue.StartNew(() => Read(recording.Path));
+    public Samples(Recording recording) => Task.Run(() => Read(recording.Path));
 
     /// <summary>With two channels, left and right take turns.</summary>
     public short[]? Data => data;
@@ -27,9 +24,10 @@ internal sealed class Samples
             using var file = new VorbisReader(path);
             Channels = file.Channels;
             var all = new short[file.TotalSamples * Channels];
-            float[] part = new float[8192];
-            for (int done = 0, count; done < all.Length && (count = file.ReadSamples(part, 0, Math.Min(part.Length, all.Length - done))) > 0; done += count)
-                for (int i = 0; i < count; i++) all[done + i] = (short)(part[i] * short.MaxValue);
+            Span<float> part = stackalloc float[1024];
+            int end = 0;
+            while (end < all.Length && file.ReadSamples(part) is > 0 and var count)
+                foreach (float sample in part[..Math.Min(count, all.Length - end)]) all[end++] = (short)(sample * short.MaxValue);
             data = all;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
