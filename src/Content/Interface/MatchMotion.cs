@@ -26,6 +26,8 @@ public sealed class Place(Binding<int> index, float height) : Setter<int>(index)
 /// </summary>
 public sealed class BetweenControls : Component
 {
+    private const float Narrowest = 380;
+
     public required float widest, left, right;
 
     protected override void OnEnable() => OnFrame();
@@ -34,7 +36,7 @@ public sealed class BetweenControls : Component
     {
         Area area = gameObject.Need<Area>();
         float canvas = Screen.Canvas.X;
-        float scale = Math.Max(1, Math.Min(LargeForFingers.Scale, (canvas - widest) / (left + right)));
+        float scale = Math.Max(1, Math.Min(LargeForFingers.Scale, (canvas - Narrowest) / (left + right)));
         float to = Math.Min((canvas + widest) / 2, canvas - scale * right), from = Math.Max(to - widest, scale * left);
         area.Size = area.Size with { X = to - from };
         area.Position = area.Position with { X = (to + from - canvas) / 2 };

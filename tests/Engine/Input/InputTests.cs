@@ -97,7 +97,8 @@ public sealed class InputTests
     public void A_thumb_keeps_its_stick()
     {
         var stick = new TouchStick { HorizontalElement = "Axis LX", VerticalElement = "Axis LY" };
-        screen.Open(new GameObject(new Area { Size = new(100, 100) }, new Disc { IsPointerTarget = true }, stick));
+        var group = new CanvasGroup();
+        screen.Open(new GameObject(new Area { Size = new(100, 100) }, new Disc { IsPointerTarget = true }, stick, group));
         Touch(1, 640, true);
         Touch(1, 680, true);
         Touch(2, 610, true);
@@ -111,6 +112,15 @@ public sealed class InputTests
         Frame(2);
         Touch(1, 681, true);
         Assert.That(Move, Is.EqualTo(Vector2.UnitX), "it has waited");
+        Touch(1, 681, false);
+
+        group.Interactable = false;
+        Touch(1, 640, true);
+        group.Interactable = true;
+        Touch(1, 680, true);
+        Assert.That(Move, Is.EqualTo(Vector2.UnitX), "it was there first");
+        Touch(1, 680, false);
+        Assert.That(Move, Is.EqualTo(Vector2.Zero));
 
         static void Touch(int finger, float x, bool isDown)
         {

@@ -41,6 +41,20 @@ public sealed class PressGuardTests
         Assert.That(done, Is.EqualTo(!counts ? "" : key == Control.Escape ? "back" : "pay"));
     }
 
+    [TestCase(Control.K, true)]
+    [TestCase(Control.Enter, true)]
+    [TestCase(Control.W, false)]
+    public void Any_key_is_one_that_does_not_only_fight(Control key, bool counts)
+    {
+        OpenPage();
+        Input.Keyboard.Set(key, 1);
+        Frame();
+        Assert.That(EventSystem.AnyDown, Is.EqualTo(counts));
+        Frame();
+        Assert.That(EventSystem.AnyDown, Is.False, "held");
+        Input.Keyboard.Set(key, 0);
+    }
+
     [Test]
     public void Directions_count_after_a_silence_and_letters_never([Values] bool isPad)
     {

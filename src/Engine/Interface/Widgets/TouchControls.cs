@@ -52,7 +52,10 @@ public abstract class TouchControl : Selectable, IDrag
         else if (finger == it) Feel(it.Position);
     }
 
-    public void OnEndDrag(PointerEvent it) { }
+    public void OnEndDrag(PointerEvent it)
+    {
+        if (finger == it) OnPointerUp(it); // one that has waited never pressed it
+    }
 
     protected abstract void Feel(Vector2 finger);
 
