@@ -87,8 +87,9 @@ public sealed unsafe class Window : IDisposable
     /// <param name="seconds">How much time passes for the game, however long the frame really takes.</param>
     public void Frame(float seconds)
     {
+        SDL_PumpEvents();
+        Application.HasFocus = Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS); // first, or a key that brings it back would be let go again
         for (SDL_Event it; SDL_PollEvent(&it);) Hear(it);
-        Application.HasFocus = Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
         Measure(window);
         devices.Follow();
         Loop.Frame(seconds);

@@ -22,7 +22,7 @@ internal sealed unsafe class Speakers : IDisposable
     public Speakers()
     {
         // About 45 milliseconds ahead: on a busy machine, half of it would tear the music.
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2700"u8);
         SilenceComplaints();
         Loop.Draw += mixer.Follow;
         thread = new(Play) { IsBackground = true, Name = "Speakers" };
