@@ -1,0 +1,70 @@
+using System.Runtime.InteropServices;
+using SDL;
+using Skirmora.Engine;
+using static SDL.SDL3;
+using static SDL.SDL_GLAttr;
+using static SDL.SDL_WindowFlags;
+
+namespace Skirmora.Desktop;
+
+public sealed unsafe partial class Window
+{
+    /// <summary>Whether there is a display to open a window on.</summary>
+    public static bool CanOpen()
+    {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return true;
+        SDL_SetAppMetadata(Application.ProductName, Application.Version, "skirmora");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8); // the program has its own
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // or each finger would be a mouse, too
+        // Without a Wayland desktop, its library only complains.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        if (Application.Locale == "") Application.Locale = FindLocale();
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>Null when there is no display to open it on, or no OpenGL 3.3.</summary>
+    public static Window? Open(int width = 1280, int height = 720)
+    {
+        if (!CanOpen()) return null;
+        GraphicsChip.SpareCores();
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+        SDL_Window* window = Create(width, height);
+        if (window == null || SDL_GL_CreateContext(window) == null) return null;
+
+        SDL_GL_SetSwapInterval(1);
+        SDL_SetWindowMinimumSize(window, 320, 240);
+        WindowIcon.Show(window);
+        Measure(window);
+        Gl.Enable(Gl.CULL_FACE);
+        Gl.DepthFunc(Gl.LEQUAL);
+        GraphicsChip.Try(window);
+        return new Window(window);
+    }
+
+    /// <summary>The language that the player put first.</summary>
+    private static string FindLocale()
+    {
+        using SDLPointerArray<SDL_Locale>? all = SDL_GetPreferredLocales();
+        return all is { Count: > 0 } ? $"{Text(all[0].language)}_{Text(all[0].country)}".TrimEnd('_') : "";
+
+        static string? Text(byte* it) => Marshal.PtrToStringUTF8((nint)it);
+    }
+
+    /// <summary>As large as it is meant to look, or as large as panels and its own frame let it be.</summary>
+    private static SDL_Window* Create(int width, int height)
+    {
+        const int TitleBar = 40;
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        float scale = SDL_GetDisplayContentScale(display);
+        SDL_Rect room;
+        SDL_GetDisplayUsableBounds(display, &room);
+        bool fits = width * scale <= room.w && (height + TitleBar) * scale <= room.h;
+        return SDL_CreateWindow(
+            Application.ProductName, Math.Min((int)(width * scale), room.w), Math.Min((int)(height * scale), room.h),
+            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIGH_PIXEL_DENSITY | (fits ? 0 : SDL_WINDOW_MAXIMIZED));
+    }
+}
