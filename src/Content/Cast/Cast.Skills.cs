@@ -11,6 +11,7 @@ public static partial class Cast
         Skill<T>(name, SkillPlaces.Attack, SkillPlaces.RightStick, icon, it =>
         {
             (it.isAutoTargeting, it.unusableStates) = (true, CharacterState.Stun);
+            it.sound.voiceSoundManner = null; // that of one's side is for skills: nobody shouts at every blow
             fill(it);
             it.rendering.area = it switch
             {

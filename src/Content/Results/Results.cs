@@ -12,7 +12,11 @@ public static class Results
 
     public static readonly Template GameOver = new("GameOver", () => Screen(new UIGameOverWindow(),
     [
-        new GameMusicPlayer { context = GameMusicContext.IngameDefeat },
+        new Earplugs(),
+        new GameMusicPlayer
+        {
+            context = Match.Leaderboard.MyStanding is { HasWon: true } ? GameMusicContext.IngameVictory : GameMusicContext.IngameDefeat,
+        },
         .. Rules.TrainLeaves.IsTimeUp
             ? Standing(.5f, Moods.Defeat().Repeated(2), Me.decoration.expressionDefeatMessageKey, height: 330)
             : [Backdrop(Backdrops.Fallen(Figures.Of(Me.Name)))],
@@ -33,6 +37,7 @@ public static class Results
         rewards.Add(new Story { list = list, next = ways.GetBelow<Selectable>(includeInactive: true)! });
         return Screen(new UIGameClearWindow(),
         [
+            new Earplugs(),
             .. Standing(.8f, Moods.Cheering().Repeated(3), Me.decoration.expressionVictoryMessageKey, height: 216),
             Headline("Result.GameClear", golden),
             Scores().At(Anchors.BottomLeft, 24, 250).Sized(300, 0),

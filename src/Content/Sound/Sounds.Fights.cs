@@ -55,7 +55,7 @@ public static partial class Sounds
     public static readonly SoundManner FullSwing = Sound(.5f, () =>
         Whoosh(.26f, 250, 1100) + Whoosh(.26f, 300, 1300).At(.2f) + Whoosh(.34f, 350, 1700).At(.4f));
     public static readonly SoundManner Slam = Sound(.75f, () =>
-        (Thump(40, .55f) * 1.4f + Noise(.3f).Low(700).Fade(.3f)).Drive(1.6f)
+        (Thump(55, .5f) * 1.4f + Thump(150, .22f) + Noise(.3f).Band(450).Fade(.3f) * 4).Drive(3)
         + Crackle(.6f, 300).Band(1500).Fade(.6f).At(.05f) * 1.5f);
     public static readonly SoundManner Teleport = Sound(.45f, () =>
         Tone(.3f, Slide(300, 2400, .3f)).Tremble(38, .8f).Swell(.8f) * .6f + Chime(2349, .9f).At(.28f) * .7f

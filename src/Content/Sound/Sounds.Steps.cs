@@ -22,12 +22,12 @@ public static partial class Sounds
 
     /// <summary>The brute. Windows rattle.</summary>
     public static readonly SoundManner BruteStep = Sound(.55f, () =>
-        Thump(Any(46, 54), .3f) + Noise(.14f).Low(400).Fade(.14f) * .8f
+        (Thump(Any(58, 68), .26f) + Shoe(Any(150, 175), .14f) * 1.3f).Drive(2.5f) + Noise(.14f).Band(450).Fade(.14f) * 4
         + Crackle(.22f, 160).Band(1800).Fade(.25f).At(.04f) * 1.2f,
         recordings: 3);
 
     /// <summary>The stalker: claws, three or four, hardly any weight.</summary>
-    public static readonly SoundManner StalkerStep = Sound(.26f, () =>
+    public static readonly SoundManner StalkerStep = Sound(.14f, () =>
         Claw() + Claw().At(Any(.018f, .03f)) * .8f + Claw().At(Any(.045f, .06f)) * .6f
         + Claw().At(Any(.07f, .1f)) * .3f,
         recordings: 4);

@@ -11,6 +11,9 @@ internal static class Hearing
     /// <summary>Even from the very side some of it reaches the other ear.</summary>
     private const float Width = 0.7f;
 
+    /// <summary>So many metres aside, a sound is half way there. The player's own, which are closer, stay near the middle.</summary>
+    private const float Beside = 2;
+
     public static (float left, float right) Of(AudioSource source)
     {
         float volume = source.volume;
@@ -23,8 +26,8 @@ internal static class Hearing
 
         // What is on the right of the picture is heard on the right.
         Quaternion view = (Camera.Main?.transform ?? listener.transform).Rotation;
-        float aside = Vector3.Dot(way, Vector3.Transform(-Vector3.UnitX, view)) / source.maxDistance;
-        float pan = Math.Clamp(aside, -1, 1) * Width * source.spatialBlend;
+        float aside = Vector3.Dot(way, Vector3.Transform(-Vector3.UnitX, view)) / (Beside + distance);
+        float pan = aside * Width * source.spatialBlend;
         return (volume * MathF.Sqrt(1 - pan), volume * MathF.Sqrt(1 + pan));
     }
 }

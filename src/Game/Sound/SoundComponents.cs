@@ -48,6 +48,16 @@ public sealed class GameMusicPlayer : Component
     }
 }
 
+/// <summary>As long as it is there, nothing is heard of what has a place in the arena: the player listens from far above.</summary>
+public sealed class Earplugs : Component
+{
+    protected override void OnEnable()
+    {
+        transform.Position = new(0, 1000, 0);
+        SoundListener.Instance?.followTarget = gameObject;
+    }
+}
+
 /// <summary>Sounds for what an animator does.</summary>
 public sealed class PlaySoundOnState : StateBehaviour
 {

@@ -160,7 +160,7 @@ public sealed class MenuTests
     [Test]
     public void Bad_news_waits_until_a_chest_is_empty()
     {
-        const string News = "reads Nothing can be saved: the disk is full or closed to the game. Play on, it keeps trying.";
+        const string News = "reads Nothing can be saved: the disk is full, or the game may not write to it. Play on, it keeps trying.";
         using Client player = Begin("keyboard");
         foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "score", "press Milestones", "confirm", "fail"])
             player.Ask<string>(action);
@@ -191,9 +191,9 @@ public sealed class MenuTests
         foreach ((string action, string window) in ((string, string)[])
             [
                 ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
-                ("rich", "UILobbyWindow"), ("press gears", "UISettingsWindow"), ("press Forget me", "UISettingsWindow"),
-                ("press Stay", "UISettingsWindow"), ("press Forget me", "UISettingsWindow"), ("wait", "UISettingsWindow"),
-                ("press Lose everything", "LoginForm"), ("press Let's go", "UIOpeningCutsceneWindow"),
+                ("rich", "UILobbyWindow"), ("press gears", "UISettingsWindow"), ("press Delete my progress", "UISettingsWindow"),
+                ("press Keep it", "UISettingsWindow"), ("press Delete my progress", "UISettingsWindow"), ("wait", "UISettingsWindow"),
+                ("press Delete everything", "LoginForm"), ("press Let's go", "UIOpeningCutsceneWindow"),
             ])
             Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
         player.Ask<string>("close");

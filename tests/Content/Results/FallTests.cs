@@ -14,10 +14,14 @@ public sealed class FallTests
         string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
         using var player = new Client(typeof(Hothead), folder, device);
         for (int i = 0; i < 20; i++) Assert.That(player.Ask<string>("fall"), Is.EqualTo("100 diamonds, UIGameOverWindow"), $"fall {i}");
+        Assert.That(player.Ask<bool>("hear the fight"), Is.False, "below his result");
         Assert.That(player.Ask<string>("click once"), Is.EqualTo("100 diamonds, UIGameOverWindow"), "he is only asked");
         Assert.That(player.Ask<string>("click once"), Is.EqualTo("80 diamonds, nothing"));
+        Assert.That(player.Ask<bool>("hear the fight"));
         Assert.That(player.Ask<string>("win"), Is.EqualTo("80 diamonds, UIGameClearWindow"));
+        Assert.That(player.Ask<bool>("hear the fight"), Is.False);
         Assert.That(player.Ask<string>("leave"), Is.EqualTo("80 diamonds, lobby"));
+        Assert.That(player.Ask<bool>("hear the fight"), "or what else there is");
         Directory.Delete(folder, recursive: true);
     }
 }
@@ -80,6 +84,8 @@ public sealed class Hothead : IClientScript
                 GameEvent.Broadcast(new ConfirmGameClear(match));
                 GoOnFighting(Fight);
                 break;
+            case "hear the fight":
+                return Vector3.Distance(AudioListener.Current!.transform.Position, default) < 100;
             case "leave":
                 Input.ReleaseAll();
                 Loop.Step(Frame);

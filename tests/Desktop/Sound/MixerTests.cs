@@ -36,6 +36,7 @@ public sealed class MixerTests
     }
 
     [TestCase(0, 0.8f, 1.25f)]
+    [TestCase(2, 0.7f, 1.25f)]
     [TestCase(5, 0.4f, 0.8f)]
     [TestCase(11, 0, 0)]
     public void The_farther_a_sound_the_quieter_it_is(float distance, float atLeast, float atMost)

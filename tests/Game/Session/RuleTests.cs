@@ -307,6 +307,31 @@ public sealed class RuleTests
         Assert.That(match.Heard, Is.EqualTo("IngamePhaseSpurt IngameDefeat IngamePhaseSpurt"));
     }
 
+    [TestCase(false, 0, "IngamePhaseSpurt IngameVictory")]
+    [TestCase(true, 0, "")]
+    [TestCase(true, 100, "IngameVictory")] // nobody has overtaken him
+    public void A_round_ends_well_for_who_still_stands_or_has_won(bool hasFallen, int score, string expected)
+    {
+        match = new(new SegmentLifecycle_Repetitive
+        {
+            playTime = 4, loadingTime = 1, spurtTime = 1,
+            gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+        });
+        CharacterControl other = match.Bring(TestCast.Biter);
+        (match.Me.LeaderboardScore, other.LeaderboardScore) = (score, 50);
+        if (hasFallen) match.Kill(match.Me, killer: other);
+        match.Note<PlayGameMusic>(it => it.context);
+        while (Manager_Game.I.IsActive) match.Step(.1f);
+        Assert.That(match.Heard, Is.EqualTo(expected));
+
+        while (!Manager_Game.I.IsActive) match.Step(.1f);
+        match.Step(.5f);
+        Assert.That(match.Heard == "", Is.EqualTo(hasFallen), "a defeat lasts until the next life");
+        GameEvent.Broadcast<SegmentHandler_CharacterCreateRequest>();
+        match.Step(.5f);
+        Assert.That(match.Heard == "", Is.EqualTo(!hasFallen));
+    }
+
     [Test]
     public void Music_that_is_switched_on_again_is_that_of_the_match()
     {

@@ -136,7 +136,8 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
         intermissionTimer.Initialize(loadingTime);
         GameEvent.Broadcast(new IngameCharacterExit(State.Cheering));
         GameEvent.Broadcast<IngameSegmentFinish>();
-        GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
+        if (!Manager_Game.I.IsFallen || GameSession.Context.Leaderboard.MyStanding is { HasWon: true })
+            GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
         Note("End");
     }
 
@@ -172,7 +173,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     {
         if (!IsActive || !forceUpdate && isSpurtPhase == IsSpurtDue) return;
         isSpurtPhase = IsSpurtDue;
-        this.PlaySelectiveIngameBackgroundMusic(isSpurtPhase);
+        if (!Manager_Game.I.IsFallen) this.PlaySelectiveIngameBackgroundMusic(isSpurtPhase); // a defeat lasts until the next life
         GameEvent.Broadcast(new IngameGameSegmentChangePhase(isSpurtPhase));
     }
 
