@@ -77,7 +77,7 @@ public class LifeTests : SceneTest
     [Test]
     public void Who_is_gone_gets_no_place_among_the_others()
     {
-        GameObject gone = new GameObject("Gone").Enter(), house = new GameObject("House").Enter(), child = new GameObject("Child").Enter(house);
+        GameObject gone = new GameObject().Enter(), house = new GameObject().Enter(), child = new GameObject().Enter(house);
         gone.Destroy();
         child.Destroy();
         Loop.Frame(0);
