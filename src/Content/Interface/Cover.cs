@@ -23,6 +23,7 @@ public static class Cover
     {
         GameObject enter = Tips("Tip.Enter.Sound", "Tip.Enter.Lamp", "Tip.Enter.Bush", "Tip.Enter.Coins");
         GameObject exit = Tips("Tip.Exit.Talents", "Tip.Exit.Characters");
+        enter.SetActive(false); // until somebody says that the way leads into a match
         return new GameObject(
             new Canvas { Order = 100, IsWindow = true }, new CanvasGroup { Alpha = 0 },
             new Animator { Controller = moves, IsUnscaled = true },

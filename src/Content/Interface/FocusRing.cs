@@ -32,7 +32,7 @@ public sealed class FocusRing : Component
         area.Enabled = target is not null;
         if (target is null) return;
 
-        time += Time.UnscaledDelta;
+        if ((time += Time.UnscaledDelta) > GlideTime + Breath) time -= Breath;
         Rect goal = PlaceOf(target);
         float t = time < GlideTime ? Ease.Out(time / GlideTime) : 1;
         area.Position = Vector2.Lerp(from.Corner, goal.Corner, t);

@@ -45,5 +45,9 @@ public sealed class Drifting : Component
 {
     private const float Speed = 4;
 
-    protected override void OnFrame() => gameObject.Need<Area>().Angle += Speed * Time.UnscaledDelta;
+    protected override void OnFrame()
+    {
+        Area area = gameObject.Need<Area>();
+        area.Angle = (area.Angle + Speed * Time.UnscaledDelta) % 360;
+    }
 }

@@ -95,7 +95,7 @@ public sealed class Breathing : Component
 
     protected override void OnFrame()
     {
-        time += Time.UnscaledDelta;
+        time = (time + Time.UnscaledDelta) % Length; // what only grew would stand still after some days
         gameObject.Need<Area>().Scale = new(1 + Growth * (.5f - MathF.Cos(time * MathF.Tau / Length) / 2));
     }
 }

@@ -110,7 +110,7 @@ public sealed class LiveFigure : LivePicture
 
     protected override void OnLateFrame()
     {
-        time += Time.UnscaledDelta;
+        if ((time += Time.UnscaledDelta) > 600) time -= motion.Length; // what only grew would stand still after some days
         base.OnLateFrame();
     }
 

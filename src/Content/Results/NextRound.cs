@@ -19,18 +19,31 @@ public static class NextRound
             : Text("Result.Place", it.Place, it.Count, new LocalizedBinding(DataHub.Account.ActiveGameMode.Data.decoration.nameKey))
                 .In(style));
 
+    /// <summary>
+    /// Another match begins sooner, and the player loses nothing by leaving. When a round has just begun, a press may still have been
+    /// meant for it.
+    /// </summary>
+    public static Binding<bool> IsFar => Binding.Watch(static () =>
+        Rules.Round is { TimeToNextSegment: > 20, ElapsedTime: > 1.5f }
+        && Rules.ForPlace.AmountToCome + GameSession.Context.RewardCollectionBuffer.Count == 0);
+
     /// <summary>Missing where a match is one long round.</summary>
     public static GameObject? Question()
     {
-        if (DataHub.Account.ActiveGameMode.Data.ruleset?.OfType<SegmentLifecycle_Repetitive>().FirstOrDefault() is not { } rounds)
-            return null;
-        TextStyle label = Theme.Bold(17, Theme.Ink);
+        if (DataHub.Account.ActiveGameMode.Data.ruleset?.Contains(Rules.Round) is not true) return null;
+        Binding<int> toCome = Binding.Watch(static () => Rules.ForPlace.AmountToCome);
         return Inset(
             Column(
-                Text("Result.NextRound", Binding.Watch(() => (int)MathF.Ceiling(rounds.TimeToNextSegment))).In(Theme.Bold(17)),
-                Text("Result.NextRound.Note").In(Theme.Note)).Spaced(2).Grow(),
-            Button(ButtonStyle.Primary, Actions.PlayNextRound, When(Binding.Watch(() => rounds.IsInNextSegment), isIn => isIn
-                ? Row(Icon("check", 20).In(Theme.Ink), Text("Result.IsIn").In(label)) : Text("Result.ImIn").In(label)))
-                .Sized(124, 50));
+                Text("Result.NextRound", Binding.Watch(static () => (int)MathF.Ceiling(Rules.Round.TimeToNextSegment))).In(Theme.Bold(17)),
+                Localized(toCome.As(static coins => coins == 0 ? "Result.NextRound.Note" : "Result.NextRound.Place")!, toCome)
+                    .In(Theme.Note)).Spaced(2).Grow(),
+            When(IsFar, static isFar => ImIn(isFar ? ButtonStyle.Secondary : ButtonStyle.Primary)));
+    }
+
+    private static GameObject ImIn(ButtonStyle style)
+    {
+        TextStyle label = Theme.Bold(17, style.Ink);
+        return Button(style, Actions.PlayNextRound, When(Binding.Watch(static () => Rules.Round.IsInNextSegment), isIn => isIn
+            ? Row(Icon("check", 20).In(style.Ink), Text("Result.IsIn").In(label)) : Text("Result.ImIn").In(label))).Sized(124, 50);
     }
 }

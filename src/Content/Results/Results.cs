@@ -136,10 +136,14 @@ public static class Results
         Binding<bool> isRunning = Binding.Watch(static () => Manager_Game.I.IsActive);
         GameObject running = While(isRunning, Text("Result.GoOn.Note").In(Theme.Note));
         GameObject offers = While(isRunning, Column(retry, revive).Spaced(12).Grow()); // in the pause nothing is sold
-        GameObject again = Button("Result.Again", Actions.PlayAgain, icon: "play").Sized(0, Theme.SmallButtonHeight).Grow();
+        Binding<bool> isFar = NextRound.IsFar;
+        GameObject again = When(isFar, static isFar => isFar
+            ? Button("Result.Again", Actions.PlayAgain, ButtonStyle.Primary, "play").Sized(0, 56).Grow()
+            : Button("Result.Again", Actions.PlayAgain, icon: "play").Sized(0, Theme.SmallButtonHeight).Grow()).Grow();
         GameObject? next = NextRound.Question();
-        (next ?? (free.IsOffered ? retry : again)).GetBelow<Selectable>(includeInactive: true)!.gameObject.First(); // nothing that costs
-        return Panel(Row(Title("Result.GoOn", Theme.Danger).Grow(), running), next ?? Layers(), offers, Row(again, leave)).Spaced(12);
+        var best = new BestWay { find = () => isFar.Value ? again : next ?? (free.IsOffered ? retry : again) }; // nothing that costs
+        return Panel(
+            best, Row(Title("Result.GoOn", Theme.Danger).Grow(), running), next ?? Layers(), offers, Row(again, leave)).Spaced(12);
     }
 
     private static GameObject Offer(
@@ -156,6 +160,14 @@ public static class Results
             tint, icon, Text(title).In(Theme.Bold(20)), note,
             Button(style, action, label.Grow(), isPriced ? price : Layers()).Sized(0, 50).OnlyIf(it.IsOffered))
                 .Grow();
+    }
+
+    /// <summary>Parts of the page come and go, and take the focus along. Keys have something to act on all the same.</summary>
+    private sealed class BestWay : Component
+    {
+        public required Func<GameObject> find;
+
+        protected override void OnFrame() => gameObject.GetAbove<Canvas>()!.Focus ??= find().GetBelow<Selectable>();
     }
 
     /// <summary>What else there is to tell, counted up.</summary>

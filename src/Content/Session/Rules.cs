@@ -124,6 +124,14 @@ public static class Rules
         NewLevel = Define<AccountLevel_EnqueueReward>(it => AtOnce(it, Money.Diamonds, 5, "Reward.AccountLevel", order: 1)),
         NewRank = Define<CharacterRankMax_EnqueueReward>(it => AtOnce(it, Money.Brains, 3, "Reward.Rank", order: 2));
 
+    /// <summary>Also to whoever has fallen, if he waits for the end.</summary>
+    public static readonly FlushRewardBuffer_EnqueueLeaderboardIndexReward ForPlace =
+        Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>(it =>
+        {
+            Buffer(it, Money.Coins, 20, "Reward.Place", order: 4);
+            (it.rewardOverrideTable, it.formatIndex) = (new() { [0] = 100, [1] = 70, [2] = 50, [3] = 30, [4] = 20 }, true);
+        });
+
     /// <summary>Most are out before the end, or miss their train: they keep what they have won until then.</summary>
     private static readonly AbstractGameModeRewardHandler[] deeds =
     [
@@ -134,12 +142,7 @@ public static class Rules
             (it.targetKiller, it.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
             it.eventCountLimit = -1;
         }),
-        Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>(it =>
-        {
-            Buffer(it, Money.Coins, 20, "Reward.Place", order: 4);
-            (it.rewardOverrideTable, it.formatIndex) = (new() { [0] = 100, [1] = 70, [2] = 50, [3] = 30, [4] = 20 }, true);
-        }),
-        finish,
+        ForPlace, finish,
     ];
 
     public static readonly GameModeRewardData FixedPay = Define<GameModeRewardData>("FixedPay", it => it.Database = [finish]);

@@ -56,6 +56,7 @@ public static class Physics
     public static int OverlapSphere(
         Vector3 center, float radius, Span<Collider?> buffer, int layerMask = UsualLayers)
     {
+        if (radius <= 0) return 0;
         sphere.Radius = radius;
         return Overlap(sphere, center, Quaternion.Identity, buffer, layerMask);
     }

@@ -116,7 +116,7 @@ public sealed class GameObject : EngineObject
         set
         {
             List<GameObject> siblings = Siblings;
-            siblings.Remove(this);
+            if (!siblings.Remove(this)) return; // it isn't in the scene yet, or not any more
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             Parent?.TellChildrenChanged();
         }

@@ -99,7 +99,12 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
 
     protected override void OnFrame()
     {
-        if (!IsInitialized || !OnlineService.Realtime.LocalPlayer.IsMaster) return;
+        if (!IsInitialized) return;
+        if (!OnlineService.Realtime.LocalPlayer.IsMaster)
+        {
+            Bundles.Forget();
+            return;
+        }
         Characters.Update();
         Bundles.Update();
     }

@@ -30,7 +30,7 @@ public abstract class AbstractGameEventRendererPool<TPool, TItem, TEvent> : Abst
         }
         item.gameObject.SetActive(false);
         buffer.Remove(item);
-        pool.Enqueue(item);
+        if (!item.gameObject.IsLeaving) pool.Enqueue(item);
         container.Rebuild();
     }
 
@@ -55,7 +55,7 @@ public abstract class AbstractGameEventRendererPool<TPool, TItem, TEvent> : Abst
         item.Initialize((TPool)this, data);
         if (bufferLimit <= 0 || buffer.Count <= bufferLimit) container.Rebuild();
         else
-            while (buffer.Count > bufferLimit) buffer[0].Dispose();
+            while (buffer.Count > bufferLimit) Recycle(buffer[0]);
         return item;
     }
 }
@@ -72,9 +72,9 @@ public abstract class AbstractGameObjectRendererLayout<TPool, TItem, TEvent> : C
     public void Initialize(TPool pool, TEvent data)
     {
         this.pool = pool;
+        IsActive = true; // whoever can't be filled goes like all others
         OnInitialize(data);
         gameObject.SetActive(true);
-        IsActive = true;
     }
 
     public void Dispose()

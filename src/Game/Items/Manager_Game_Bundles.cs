@@ -54,6 +54,9 @@ public sealed class Manager_Game_Bundles
         Create(bundleID, position);
     }
 
+    /// <summary>Who isn't the master any more owes nothing, also when he is it again.</summary>
+    internal void Forget() => requests.Clear();
+
     /// <summary>Apart, because the search would leave garbage in each frame.</summary>
     private static void Create(string bundleID, Vector3 position)
     {

@@ -1,9 +1,9 @@
 namespace Skirmora.Game;
 
-public readonly record struct OpenGameOverWindow(Template Prefab, GameObject? client = null) : IUICanvasRegistry;
+public readonly record struct OpenGameOverWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 
 public readonly record struct OpenGameClearWindow(
-    Template Prefab, GameObject? client = null, IReadOnlyDictionary<string, int>? rewardData = null) : IUICanvasRegistry;
+    GameObject? client, Template Prefab, IReadOnlyDictionary<string, int>? rewardData = null) : IUICanvasRegistry;
 
 /// <summary>The end, and the ways back in. It closes when the player is back, whoever has seen to that.</summary>
 public sealed class UIGameOverWindow : AbstractUICanvas<UIGameOverWindow, OpenGameOverWindow>
@@ -68,7 +68,7 @@ public sealed class GameSessionResultOpener : AbstractGameEventBaseComponent
     private IEnumerator OpenLater()
     {
         yield return new Seconds(delay);
-        if (isWon) window = UIGameClearWindow.Open(new(gameClearWindowPrefab, gameObject));
-        else if (Manager_Game.I.IsMyCharacterOut) window = UIGameOverWindow.Open(new(gameOverWindowPrefab, gameObject));
+        if (isWon) window = UIGameClearWindow.Open(new(gameObject, gameClearWindowPrefab));
+        else if (Manager_Game.I.IsMyCharacterOut) window = UIGameOverWindow.Open(new(gameObject, gameOverWindowPrefab));
     }
 }

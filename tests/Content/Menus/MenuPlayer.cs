@@ -68,7 +68,7 @@ public sealed class MenuPlayer : IClientScript
             case "back" when device == Input.Mouse: Press("back"); break;
             case "back" or "menu": Tap(keys.back); break;
             case "confirm": Tap(keys.confirm); break;
-            case "lose": UIGameOverWindow.Open(new(Results.GameOver)); break;
+            case "lose": UIGameOverWindow.Open(new(null, Results.GameOver)); break;
             case "ways": return Scenes.FindAll<UITalentRequisitionLine>().Count(it => it.gameObject.Need<Stroke>() is var way && way.From != way.To);
             case "dress":
                 CharacterDecorationData look = DataHub.Account.ActiveCharacter.Data.decoration;

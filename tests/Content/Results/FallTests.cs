@@ -15,6 +15,7 @@ public sealed class FallTests
         using var player = new Client(typeof(Hothead), folder, device);
         for (int i = 0; i < 20; i++) Assert.That(player.Ask<string>("fall"), Is.EqualTo("100 diamonds, UIGameOverWindow"), $"fall {i}");
         Assert.That(player.Ask<bool>("hear the fight"), Is.False, "below his result");
+        Assert.That(player.Ask<string>("focus"), Is.EqualTo("Once more!"), "the next round is hours away");
         Assert.That(player.Ask<string>("click once"), Is.EqualTo("100 diamonds, UIGameOverWindow"), "he is only asked");
         Assert.That(player.Ask<string>("click once"), Is.EqualTo("80 diamonds, nothing"));
         Assert.That(player.Ask<bool>("hear the fight"));
@@ -80,6 +81,10 @@ public sealed class Hothead : IClientScript
                 ClickRevive();
                 Loop.Step(1);
                 break;
+            case "focus":
+                Manager_Game.I!.MyPilot!.Stat.LeaderboardScore = 0; // or his place might still pay
+                Loop.Step(.1f);
+                return EventSystem.Window?.Focus?.gameObject.GetBelow<Label>()?.Text;
             case "win":
                 GameEvent.Broadcast(new ConfirmGameClear(match));
                 GoOnFighting(Fight);

@@ -96,6 +96,7 @@ public class QueryTests : SceneTest
         Put(new CapsuleCollider(), new(0, 0, 0), layer: Glass);
         var buffer = new Collider?[10];
 
+        Assert.That(Physics.OverlapSphere(new(0, 0, 3), 0, buffer, 1 << Wall), Is.Zero);
         Assert.That(Physics.OverlapSphere(default, 2.4f, buffer, 1 << Wall), Is.Zero);
         Assert.That(Physics.OverlapSphere(default, 2.6f, buffer, 1 << Wall), Is.EqualTo(10));
         Assert.That(buffer, Is.Unique.And.None.Null);

@@ -75,6 +75,17 @@ public class LifeTests : SceneTest
     }
 
     [Test]
+    public void Who_is_gone_gets_no_place_among_the_others()
+    {
+        GameObject gone = new GameObject().Enter(), house = new GameObject().Enter(), child = new GameObject().Enter(house);
+        gone.Destroy();
+        child.Destroy();
+        Loop.Frame(0);
+        gone.SiblingIndex = child.SiblingIndex = 0;
+        Assert.That((Scenes.Roots.Contains(gone), house.Children.Count), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
     public void Nothing_stays_alive_because_somebody_gave_it_back_on_the_way_out()
     {
         var wall = new Witness("wall");

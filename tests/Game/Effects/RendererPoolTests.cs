@@ -52,6 +52,18 @@ public sealed class RendererPoolTests
         Assert.That(Shown, Is.EqualTo(["b", "c", "d"]));
     }
 
+    [Test]
+    public void A_line_that_is_destroyed_or_cannot_be_filled_stands_in_nobodys_way()
+    {
+        GameEvent.Broadcast(new News("a"));
+        news.container.gameObject.DestroyChildren();
+        Loop.Frame(0);
+        GameEvent.Broadcast(new News("b"));
+        Assert.Throws<FormatException>(() => GameEvent.Broadcast(new News(NewsLine.Unreadable)));
+        foreach (string text in (string[])["c", "d", "e"]) GameEvent.Broadcast(new News(text));
+        Assert.That(Shown, Is.EqualTo(["c", "d", "e"]));
+    }
+
     private readonly record struct News(string text);
 
     private sealed class NewsPool : AbstractGameEventRendererPool<NewsPool, NewsLine, News>
@@ -61,10 +73,15 @@ public sealed class RendererPoolTests
 
     private sealed class NewsLine : AbstractGameObjectRendererLayout<NewsPool, NewsLine, News>
     {
+        public const string Unreadable = "?";
+
         public string text = "";
         public int ends;
 
-        protected override void OnInitialize(News data) => text = data.text;
+        protected override void OnInitialize(News data) =>
+            text = data.text != Unreadable ? data.text : throw new FormatException("Nobody can read that.");
+
+        protected override void OnDisable() => Dispose();
 
         protected override void OnDispose() => ends++;
     }

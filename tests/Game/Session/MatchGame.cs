@@ -75,6 +75,7 @@ public sealed class MatchGame : IClientScript
             .Select(it => (it, body: it.Components.Animator)).Where(it => it.body.IsInState("InEffect") || it.body.MoveSpeed != it.it.Stats.SPD)
             .Select(it => $"{it.it.Name} {it.body.MoveSpeed}")),
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),
+        "purses" => Manager_Game.I.Bundles.Count,
         "kiosks" => Scenes.FindAll<KioskControl>().Count(it => it.IsOpen),
         "go shopping" => Do(() =>
         {

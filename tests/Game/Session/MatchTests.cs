@@ -372,13 +372,20 @@ public sealed class MatchTests
         server.Step(.95f);
         HandOver(ada, ben);
         Assert.That(server.Clients.Select(it => it.Ask<string>("dazed")), Is.All.Empty);
+    }
 
-        void HandOver(Client from, Client to)
-        {
-            from.Ask<bool>("hand over");
-            Until(() => to.Ask<bool>("is master"), "another master");
-            server.Step(1);
-        }
+    [Test]
+    public void A_master_who_leads_again_owes_nothing_from_before()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        for (int i = 0; i < 30; i++) ada.Ask<int>("drop a purse"); // one comes every .1 s
+        server.Step(.5f);
+        HandOver(ada, ben);
+        int lying = ada.Ask<int>("purses");
+        Assert.That(lying, Is.GreaterThan(0));
+        HandOver(ben, ada);
+        Assert.That(ada.Ask<int>("purses"), Is.LessThanOrEqualTo(lying));
     }
 
     [Test]
@@ -540,6 +547,13 @@ public sealed class MatchTests
     {
         client.Ask<int>("climb");
         Play(client);
+    }
+
+    private void HandOver(Client from, Client to)
+    {
+        from.Ask<bool>("hand over");
+        Until(() => to.Ask<bool>("is master"), "another master");
+        server.Step(1);
     }
 
     private void Until(Func<bool> condition, string what) => server.Until(condition, "errors", what);

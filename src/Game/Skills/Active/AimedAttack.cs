@@ -5,7 +5,6 @@ public abstract class AimedAttackSkillData : SkillActiveData
 {
     public Damage type;
     public float factor;
-    public CharmData? charm;
     public RecoilData playerRecoil, aiRecoil;
 }
 
