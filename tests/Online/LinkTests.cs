@@ -62,7 +62,7 @@ public class LinkTests
     public async Task Only_a_server_answers_as_one_and_says_where_its_rooms_are(string path, BackendErrorCode expected)
     {
         await using var server = await GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:");
-        using var http = new HttpBackend(new Uri(server.Address + path));
+        using var http = new HttpBackend(new Uri(server.Address.Replace("127.0.0.1", "localhost") + path)); // also ::1, where nobody listens
         var client = new BackendClient(http.Send);
         BackendError? error = null;
         client.Call<BackendResult>("DrawMoney", new BackendRequest(), _ => { }, it => error = it);
@@ -72,6 +72,7 @@ public class LinkTests
             client.Receive();
         }
         Assert.That((error?.Error, http.RoomsPort == server.Ports[0]), Is.EqualTo((expected, path == "")));
+        Assert.That(http.RoomsHost, Is.EqualTo("127.0.0.1"));
     }
 
     [Test]
