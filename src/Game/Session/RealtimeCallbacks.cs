@@ -40,6 +40,8 @@ public sealed class GameSessionPhotonConnectionCallbacks : AbstractGameSessionCh
 {
     public void OnConnectedToMaster() => Session.JoinOrCreateRoom();
 
+    public void OnOthersApart() => Session.TellOfOthers();
+
     public void OnDisconnected(DisconnectCause cause)
     {
         if (cause == DisconnectCause.ByClient) Session.Dispose();

@@ -11,6 +11,10 @@ public interface IConnectionCallbacks
 {
     void OnConnected() { }
     void OnConnectedToMaster() { }
+
+    /// <summary>Since this client has connected, somebody has come whom it can't meet.</summary>
+    void OnOthersApart() { }
+
     void OnDisconnected(DisconnectCause cause) { }
     void OnCustomAuthenticationResponse(IReadOnlyDictionary<string, object?> data) { }
     void OnCustomAuthenticationFailed(string message) { }

@@ -47,7 +47,7 @@ public sealed partial class RealtimeClient
 
     public bool IsInRoom => State is ClientState.InRoom;
 
-    /// <summary>When this client connected, players were there whom it can't meet: they play another version.</summary>
+    /// <summary>Since this client connected, players have been there whom it can't meet: they play another version.</summary>
     public bool AreOthersApart { get; private set; }
 
     public Player LocalPlayer { get; }
