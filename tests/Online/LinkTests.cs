@@ -13,10 +13,19 @@ public class LinkTests
     [TestCase("127.0.0.1")] // where nobody listens
     public void A_server_that_is_not_there_counts_as_gone(string host)
     {
-        var link = new UdpLink(host, port: 9, patience: 1);
-        for (var clock = Stopwatch.StartNew(); !link.IsClosed && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(10)) link.Poll();
-        Assert.That(link.IsClosed);
-        link.Close();
+        var ear = new Ear();
+        var client = new RealtimeClient(Guest.Words, () => new UdpLink(host, port: 9, patience: 1), _ => { });
+        client.AddCallbackTarget(ear);
+        client.ConnectUsingSettings();
+        for (var clock = Stopwatch.StartNew(); ear.Heard is null && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(10)) client.Receive(.01);
+        Assert.That(ear.Heard, Is.EqualTo(DisconnectCause.NoAnswer));
+    }
+
+    private sealed class Ear : IConnectionCallbacks
+    {
+        public DisconnectCause? Heard { get; private set; }
+
+        public void OnDisconnected(DisconnectCause cause) => Heard = cause;
     }
 
     [Test]

@@ -45,6 +45,7 @@ public sealed class GameSessionPhotonConnectionCallbacks : AbstractGameSessionCh
     public void OnDisconnected(DisconnectCause cause)
     {
         if (cause == DisconnectCause.ByClient) Session.Dispose();
+        else if (cause == DisconnectCause.NoAnswer) Session.GiveUp("Message.Match.NoRooms"); // though the accounts have just answered
         else Session.GiveUp(Session.IsSceneLoaded ? "Message.Match.Lost" : "Message.Match.Offline");
     }
 }
