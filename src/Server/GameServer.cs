@@ -20,9 +20,10 @@ public sealed class GameServer : IAsyncDisposable
         int port = web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort);
         int comfort = web.Configuration.GetValue("door-size", Door.Comfort);
         var attendance = new Attendance();
+        IPAddress[] places = PlacesIn(web.Configuration["urls"] ?? "");
         doors = new Door[Math.Max(1, web.Configuration.GetValue("doors", 1))];
         for (int i = 0; i < doors.Length; i++)
-            doors[i] = new(port == 0 ? 0 : port + i, comfort, backend, attendance, Note);
+            doors[i] = new(port == 0 ? 0 : port + i, comfort, backend, attendance, Note, places);
     }
 
     public string Address => web.Urls.First();
@@ -76,6 +77,18 @@ public sealed class GameServer : IAsyncDisposable
         foreach (Door door in doors) door.Dispose();
         backend.Dispose();
         await web.DisposeAsync();
+    }
+
+    /// <summary>
+    /// The rooms listen where the accounts do, or a machine with several addresses answers from another than was asked. There is
+    /// one socket for each version, so several addresses are as good as all; and one of this machine's own stands behind a proxy.
+    /// </summary>
+    private static IPAddress[] PlacesIn(string urls)
+    {
+        IPAddress[] named = [.. urls.Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .Select(it => IPAddress.TryParse(BindingAddress.Parse(it).Host, out IPAddress? place) ? place : IPAddress.Any).Distinct()];
+        return named.Contains(IPAddress.Any) || named.Contains(IPAddress.IPv6Any) ? []
+            : [.. named.GroupBy(it => it.AddressFamily).Where(it => it.Count() == 1).Select(it => it.First()).Where(it => !IPAddress.IsLoopback(it))];
     }
 
     /// <summary>Whoever only holds connections open leaves room for the others. A proxy on this machine brings them all.</summary>
