@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.HttpOverrides;
 using Skirmora.Online;
@@ -62,7 +63,8 @@ public sealed class GameServer : IAsyncDisposable
         web.UseForwardedHeaders(new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor }); // of a proxy on this machine
         web.UseRequestDecompression();
         web.MapPost("/{operation}", server.Answer);
-        await web.StartAsync();
+        try { await web.StartAsync(); }
+        catch (SocketException error) { throw new IOException($"{builder.Configuration["urls"]} can't be opened: {error.Message}.", error); }
         if (web.Urls.FirstOrDefault(it => !ServerAddress.IsSafe(new Uri(it))) is { } open)
             throw new IOException($"{open} would carry logins in plain over the network. Use https, or http://127.0.0.1 behind a proxy.");
         web.Logger.LogInformation("Accounts on {Address}, rooms on UDP port {Ports}.", server.Address, string.Join(", ", server.Ports));
