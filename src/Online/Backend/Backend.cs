@@ -74,6 +74,7 @@ public sealed class Backend : IDisposable
         {
             if (Find() is { } kept) return kept;
             database.Run("INSERT INTO settings VALUES (@0, @1)", name, make());
+            database.Run("PRAGMA wal_checkpoint(TRUNCATE)"); // whoever copies the one file only has it, too
             return Find()!;
         }
 
