@@ -18,6 +18,7 @@ public sealed class GameServer : IAsyncDisposable
     private GameServer(WebApplication web, Backend backend)
     {
         (this.web, this.backend) = (web, backend);
+        backend.Failed += Note;
         int port = web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort);
         int comfort = web.Configuration.GetValue("door-size", Door.Comfort);
         var attendance = new Attendance();

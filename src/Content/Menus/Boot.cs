@@ -58,6 +58,8 @@ public static class Boot
         BackendErrorCode.StrangeServer => "Login.Strange",
         BackendErrorCode.TooManyRequests => "Login.Busy",
         BackendErrorCode.WeakLogin => "Login.Weak",
+        BackendErrorCode.OtherVersion => "Login.OtherVersion",
+        BackendErrorCode.CantStore => "Login.CantStore",
         _ => "Login.Refused",
     };
 }
