@@ -84,6 +84,45 @@ public class LinkTests
         Assert.That(http.RoomsHost, Is.EqualTo("127.0.0.1"));
     }
 
+    [TestCase(UdpListener.Greeting, 200)]
+    [TestCase("Skirmora 2", 426)]
+    public async Task Who_would_not_be_understood_in_the_rooms_hears_it_at_the_login(string greeting, int expected)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        Task answering = Answer();
+        using var http = new HttpBackend(new Uri($"http://{server.LocalEndpoint}"));
+        Assert.That((await http.Send(new("LoginWithCustomID", "", "{}"))).Status, Is.EqualTo(expected));
+        await answering;
+
+        async Task Answer()
+        {
+            using TcpClient game = await server.AcceptTcpClientAsync();
+            _ = await game.GetStream().ReadAsync(new byte[4096]);
+            await game.GetStream().WriteAsync(Encoding.ASCII.GetBytes(
+                $"HTTP/1.1 200 OK\r\nContent-Type: application/json\r\n{ServerAddress.GreetingHeader}: {greeting}\r\nContent-Length: 2\r\n\r\n{{}}"));
+        }
+    }
+
+    [Test]
+    public void A_server_may_answer_from_another_of_its_addresses()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest ada = site.Invite("Ada");
+        ada.Login();
+        var link = new UdpLink("127.0.0.2", site.Port, ada.GetToken()); // it answers from 127.0.0.1
+        site.Until(() =>
+        {
+            link.Poll();
+            return link.IsConnected;
+        });
+        link.Close();
+    }
+
+    [Test]
+    public void An_address_that_this_machine_does_not_have_is_no_crash() => Assert.ThrowsAsync<IOException>(() =>
+        GameServer.Start("--urls", "https://192.0.2.1:0;https://192.0.2.2:0", "--port", "0", "--database", ":memory:"));
+
     [Test]
     public async Task Who_sends_slowly_through_a_proxy_keeps_out_nobody_else()
     {

@@ -24,6 +24,7 @@ public sealed class HttpBackend : IDisposable
         var handler = new SocketsHttpHandler { ConnectCallback = Connect, PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5) };
         handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, errors) => this.server.Recognise(certificate, errors);
         client = new(handler) { BaseAddress = address, Timeout = TimeSpan.FromSeconds(10) };
+        client.DefaultRequestHeaders.Add(ServerAddress.GreetingHeader, UdpListener.Greeting);
     }
 
     /// <summary>What is said to the rooms has to be sealed, too.</summary>
@@ -48,7 +49,8 @@ public sealed class HttpBackend : IDisposable
 
     private async Task<BackendReply> Ask(BackendCall call)
     {
-        string body = call.Operation.StartsWith("LoginWith") ? await Disguise(call.Body).ConfigureAwait(false) : call.Body;
+        bool isLogin = call.Operation.StartsWith("LoginWith");
+        string body = isLogin ? await Disguise(call.Body).ConfigureAwait(false) : call.Body;
         using var request = new HttpRequestMessage(HttpMethod.Post, call.Operation);
         request.Content = call.IsPacked ? Pack(body) : new StringContent(body, Encoding.UTF8, "application/json");
         if (call.Ticket != "") request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", call.Ticket);
@@ -60,6 +62,9 @@ public sealed class HttpBackend : IDisposable
             throw new IOException("Something else answers in the server's place, such as the page of a café's network.");
         if (reply.Headers.TryGetValues(ServerAddress.RoomsHeader, out IEnumerable<string>? said)
             && ushort.TryParse(said.First(), out ushort port)) RoomsPort = port;
+        reply.Headers.TryGetValues(ServerAddress.GreetingHeader, out IEnumerable<string>? greeting);
+        if (isLogin && !ServerAddress.IsOurGreeting(greeting?.First()))
+            return Backend.Refuse(call.Operation, 426, BackendErrorCode.OtherVersion, "This server plays another version.");
         return new BackendReply((int)reply.StatusCode, await reply.Content.ReadAsStringAsync().ConfigureAwait(false));
     }
 

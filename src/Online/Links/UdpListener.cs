@@ -10,7 +10,7 @@ namespace Skirmora.Online;
 public sealed class UdpListener : IDisposable
 {
     /// <summary>Its number grows when older games would misread what is said.</summary>
-    internal const string Greeting = "Skirmora 3";
+    public const string Greeting = "Skirmora 3";
 
     /// <summary>More than a full door hears between two polls. A flood doesn't keep it from everything else.</summary>
     private const int DatagramsAtOnce = 2000;
