@@ -71,7 +71,8 @@ public class LinkTests
     public async Task Only_a_server_answers_as_one_and_says_where_its_rooms_are(string path, BackendErrorCode expected)
     {
         await using var server = await GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:");
-        using var http = new HttpBackend(new Uri(server.Address.Replace("127.0.0.1", "localhost") + path)); // also ::1, where nobody listens
+        string name = server.Address.Replace("127.0.0.1", "localhost"); // which is also ::1, where nobody listens
+        using var http = new HttpBackend(new Uri(name + path));
         var client = new BackendClient(http.Send);
         BackendError? error = null;
         client.Call<BackendResult>("DrawMoney", new BackendRequest(), _ => { }, it => error = it);
