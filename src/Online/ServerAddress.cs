@@ -10,6 +10,9 @@ public static class ServerAddress
     /// <summary>The header in which every answer says at which port the rooms are.</summary>
     public const string RoomsHeader = "Rooms-Port";
 
+    /// <summary>The header in which game and server tell each other how they greet in the rooms.</summary>
+    public const string GreetingHeader = "Rooms-Greeting";
+
     /// <param name="text">A host, with a port or without, or the whole address of its accounts: "play.example.org",
     /// "192.168.1.7:8080", "https://play.example.org".</param>
     /// <exception cref="UriFormatException">It is none of these, or would carry logins in plain over a network.</exception>
@@ -29,6 +32,9 @@ public static class ServerAddress
         if (!IsSafe(server)) throw new UriFormatException("Plain http reaches only this machine: use https.");
         return server;
     }
+
+    /// <summary>Whether the other side, which has sent this header or none, will be understood in the rooms.</summary>
+    public static bool IsOurGreeting(string? said) => (said ?? "Skirmora 3") == UdpListener.Greeting; // the last who didn't say it
 
     /// <summary>A household gets 2 to the power of 72 addresses of version 6, so those count as one.</summary>
     public static string NetworkOf(IPAddress? address)

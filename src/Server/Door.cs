@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using Skirmora.Online;
 
 namespace Skirmora.Server;
@@ -19,11 +20,11 @@ internal sealed class Door : IDisposable
     private volatile bool isClosing, wasFull;
 
     /// <param name="comfort">With so many players, it is time for the next door.</param>
-    public Door(int port, int comfort, Backend backend, Attendance attendance, Action<string> note)
+    public Door(int port, int comfort, Backend backend, Attendance attendance, Action<string> note, IPAddress[] places)
     {
         (this.comfort, this.note) = (comfort, note);
         rooms = new(backend.SpendToken, note, attendance);
-        listener = new(port, rooms.Admit, backend.KeysOf, backend.TakeKeys);
+        listener = new(port, rooms.Admit, backend.KeysOf, backend.TakeKeys, places: places);
         thread = new(Serve) { Name = $"Door {Port}", IsBackground = true };
         thread.Start();
     }

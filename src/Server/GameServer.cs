@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.HttpOverrides;
 using Skirmora.Online;
@@ -17,12 +18,14 @@ public sealed class GameServer : IAsyncDisposable
     private GameServer(WebApplication web, Backend backend)
     {
         (this.web, this.backend) = (web, backend);
+        backend.Failed += Note;
         int port = web.Configuration.GetValue("port", ServerAddress.DefaultRoomsPort);
         int comfort = web.Configuration.GetValue("door-size", Door.Comfort);
         var attendance = new Attendance();
+        IPAddress[] places = PlacesIn(web.Configuration["urls"] ?? "");
         doors = new Door[Math.Max(1, web.Configuration.GetValue("doors", 1))];
         for (int i = 0; i < doors.Length; i++)
-            doors[i] = new(port == 0 ? 0 : port + i, comfort, backend, attendance, Note);
+            doors[i] = new(port == 0 ? 0 : port + i, comfort, backend, attendance, Note, places);
     }
 
     public string Address => web.Urls.First();
@@ -61,7 +64,8 @@ public sealed class GameServer : IAsyncDisposable
         web.UseForwardedHeaders(new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor }); // of a proxy on this machine
         web.UseRequestDecompression();
         web.MapPost("/{operation}", server.Answer);
-        await web.StartAsync();
+        try { await web.StartAsync(); }
+        catch (SocketException error) { throw new IOException($"{builder.Configuration["urls"]} can't be opened: {error.Message}.", error); }
         if (web.Urls.FirstOrDefault(it => !ServerAddress.IsSafe(new Uri(it))) is { } open)
             throw new IOException($"{open} would carry logins in plain over the network. Use https, or http://127.0.0.1 behind a proxy.");
         web.Logger.LogInformation("Accounts on {Address}, rooms on UDP port {Ports}.", server.Address, string.Join(", ", server.Ports));
@@ -76,6 +80,18 @@ public sealed class GameServer : IAsyncDisposable
         foreach (Door door in doors) door.Dispose();
         backend.Dispose();
         await web.DisposeAsync();
+    }
+
+    /// <summary>
+    /// The rooms listen where the accounts do, or a machine with several addresses answers from another than was asked. There is
+    /// one socket for each version, so several addresses are as good as all; and one of this machine's own stands behind a proxy.
+    /// </summary>
+    private static IPAddress[] PlacesIn(string urls)
+    {
+        IPAddress[] named = [.. urls.Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .Select(it => IPAddress.TryParse(BindingAddress.Parse(it).Host, out IPAddress? place) ? place : IPAddress.Any).Distinct()];
+        return named.Contains(IPAddress.Any) || named.Contains(IPAddress.IPv6Any) ? []
+            : [.. named.GroupBy(it => it.AddressFamily).Where(it => it.Count() == 1).Select(it => it.First()).Where(it => !IPAddress.IsLoopback(it))];
     }
 
     /// <summary>Whoever only holds connections open leaves room for the others. A proxy on this machine brings them all.</summary>
@@ -102,6 +118,9 @@ public sealed class GameServer : IAsyncDisposable
             // Too long, too slow, broken off, or packed in a way that nobody knows.
             catch (Exception error) when (error is IOException or InvalidDataException) { reply = Backend.Refuse(operation); }
             finally { requests.Leave(network); }
+        if (operation.StartsWith("LoginWith") && !ServerAddress.IsOurGreeting(request.Headers[ServerAddress.GreetingHeader]))
+            Note($"Somebody from {network} plays another version than this server, and can't enter its rooms.");
+        response.Headers[ServerAddress.GreetingHeader] = UdpListener.Greeting;
         response.Headers[ServerAddress.RoomsHeader] = $"{Entrance.Port}";
         return Results.Text(reply.Body, "application/json", statusCode: reply.Status);
     }

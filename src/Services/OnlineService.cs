@@ -49,7 +49,7 @@ public static class OnlineService
         {
             var accounts = new HttpBackend(server, Remembered(server));
             return Connect(accounts.Send, () =>
-                new UdpLink(server.DnsSafeHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null));
+                new UdpLink(accounts.RoomsHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null));
         }
 
         Backend backend = OpenAccounts();

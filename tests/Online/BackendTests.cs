@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Skirmora.Tests.Online;
 
 [TestFixture(Way.Embedded)]
@@ -210,6 +212,31 @@ public sealed class BackendTests(Way way) : IDisposable
         for (int i = 0; i < 3; i++) client.Receive();
         Assert.That(later, Is.EqualTo(new[] { first, first }));
         Assert.That(calls.Count(it => it == "LoginWithCustomID"), Is.EqualTo(2), "both went through one new login");
+    }
+
+    [Test]
+    public void A_plain_copy_of_a_running_servers_file_is_the_same_server_and_a_broken_one_says_so()
+    {
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName, file = $"{folder}/a.db", copy = $"{folder}/b.db";
+        using (var running = new Backend(file))
+        {
+            running.Keep("certificate", () => "key");
+            File.Copy(file, copy);
+            using var moved = new Backend(copy);
+            Assert.That(moved.Keep("certificate", () => "another"), Is.EqualTo("key"));
+
+            string said = "";
+            running.Failed += it => said = it;
+            using var vandal = new SqliteConnection($"Data Source={file};Pooling=False");
+            vandal.Open();
+            using SqliteCommand command = vandal.CreateCommand();
+            command.CommandText = "DROP TABLE accounts";
+            command.ExecuteNonQuery();
+            BackendReply reply = running.Answer(new("LoginWithCustomID", "", """{"CustomId": "one of us", "CreateAccount": true}"""));
+            Assert.That((BackendJson.Read<BackendError>(reply.Body)!.Error, said),
+                Is.EqualTo((BackendErrorCode.CantStore, "Nobody can log in or store anything: SQLite Error 1: 'no such table: accounts'.")));
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     private sealed class Clock : TimeProvider

@@ -77,7 +77,8 @@ public sealed class DoorTests(Way way) : IDisposable
         ben.Client.JoinRandomRoom(new PropertyTable());
         site.Until(() => ben.Heard.Contains("no room"));
         Assert.That(ada.Client.CurrentRoom!.Players, Has.Count.EqualTo(1));
-        Assert.That((ada.Client.AreOthersApart, ben.Client.AreOthersApart), Is.EqualTo((false, true)), "and whoever comes later is told");
+        Assert.That(ben.Client.AreOthersApart);
+        site.Until(() => ada.Client.AreOthersApart);
     }
 
     [Test]

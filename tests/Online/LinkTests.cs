@@ -13,10 +13,19 @@ public class LinkTests
     [TestCase("127.0.0.1")] // where nobody listens
     public void A_server_that_is_not_there_counts_as_gone(string host)
     {
-        var link = new UdpLink(host, port: 9, patience: 1);
-        for (var clock = Stopwatch.StartNew(); !link.IsClosed && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(10)) link.Poll();
-        Assert.That(link.IsClosed);
-        link.Close();
+        var ear = new Ear();
+        var client = new RealtimeClient(Guest.Words, () => new UdpLink(host, port: 9, patience: 1), _ => { });
+        client.AddCallbackTarget(ear);
+        client.ConnectUsingSettings();
+        for (var clock = Stopwatch.StartNew(); ear.Heard is null && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(10)) client.Receive(.01);
+        Assert.That(ear.Heard, Is.EqualTo(DisconnectCause.NoAnswer));
+    }
+
+    private sealed class Ear : IConnectionCallbacks
+    {
+        public DisconnectCause? Heard { get; private set; }
+
+        public void OnDisconnected(DisconnectCause cause) => Heard = cause;
     }
 
     [Test]
@@ -62,7 +71,8 @@ public class LinkTests
     public async Task Only_a_server_answers_as_one_and_says_where_its_rooms_are(string path, BackendErrorCode expected)
     {
         await using var server = await GameServer.Start("--urls", "http://127.0.0.1:0", "--port", "0", "--database", ":memory:");
-        using var http = new HttpBackend(new Uri(server.Address + path));
+        string name = server.Address.Replace("127.0.0.1", "localhost"); // which is also ::1, where nobody listens
+        using var http = new HttpBackend(new Uri(name + path));
         var client = new BackendClient(http.Send);
         BackendError? error = null;
         client.Call<BackendResult>("DrawMoney", new BackendRequest(), _ => { }, it => error = it);
@@ -72,7 +82,47 @@ public class LinkTests
             client.Receive();
         }
         Assert.That((error?.Error, http.RoomsPort == server.Ports[0]), Is.EqualTo((expected, path == "")));
+        Assert.That(http.RoomsHost, Is.EqualTo("127.0.0.1"));
     }
+
+    [TestCase(UdpListener.Greeting, 200)]
+    [TestCase("Skirmora 2", 426)]
+    public async Task Who_would_not_be_understood_in_the_rooms_hears_it_at_the_login(string greeting, int expected)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        Task answering = Answer();
+        using var http = new HttpBackend(new Uri($"http://{server.LocalEndpoint}"));
+        Assert.That((await http.Send(new("LoginWithCustomID", "", "{}"))).Status, Is.EqualTo(expected));
+        await answering;
+
+        async Task Answer()
+        {
+            using TcpClient game = await server.AcceptTcpClientAsync();
+            _ = await game.GetStream().ReadAsync(new byte[4096]);
+            await game.GetStream().WriteAsync(Encoding.ASCII.GetBytes(
+                $"HTTP/1.1 200 OK\r\nContent-Type: application/json\r\n{ServerAddress.GreetingHeader}: {greeting}\r\nContent-Length: 2\r\n\r\n{{}}"));
+        }
+    }
+
+    [Test]
+    public void A_server_may_answer_from_another_of_its_addresses()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest ada = site.Invite("Ada");
+        ada.Login();
+        var link = new UdpLink("127.0.0.2", site.Port, ada.GetToken()); // it answers from 127.0.0.1
+        site.Until(() =>
+        {
+            link.Poll();
+            return link.IsConnected;
+        });
+        link.Close();
+    }
+
+    [Test]
+    public void An_address_that_this_machine_does_not_have_is_no_crash() => Assert.ThrowsAsync<IOException>(() =>
+        GameServer.Start("--urls", "https://192.0.2.1:0;https://192.0.2.2:0", "--port", "0", "--database", ":memory:"));
 
     [Test]
     public async Task Who_sends_slowly_through_a_proxy_keeps_out_nobody_else()

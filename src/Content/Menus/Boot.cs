@@ -29,7 +29,7 @@ public static class Boot
         keys.SetActive(OnlineService.Server is not null); // alone, there is nothing to know about keys
         GameObject question = Panel(
             Title("Login.Title"),
-            Localized(form.Failure.To(it => Explain(it.Value))).In(Theme.Running with { Fit = TextFit.Wrap }),
+            Localized(form.Failure.To(it => Explain(it.Value)), Preferences.Unreadable ?? "").In(Theme.Running with { Fit = TextFit.Wrap }),
             go,
             Divider(),
             OnlineService.Server is null ? Button("Login.HaveKey", new MenuAction(_ => keys.SetActive(true))) : Layers(),
@@ -53,11 +53,13 @@ public static class Boot
 
     private static string? Explain(BackendErrorCode? failure) => failure switch
     {
-        null => "Login.Welcome",
+        null => Preferences.Unreadable is null ? "Login.Welcome" : "Login.Unreadable",
         BackendErrorCode.ConnectionError => "Login.Unreachable",
         BackendErrorCode.StrangeServer => "Login.Strange",
         BackendErrorCode.TooManyRequests => "Login.Busy",
         BackendErrorCode.WeakLogin => "Login.Weak",
+        BackendErrorCode.OtherVersion => "Login.OtherVersion",
+        BackendErrorCode.CantStore => "Login.CantStore",
         _ => "Login.Refused",
     };
 }

@@ -15,7 +15,7 @@ public static class Everywhere
     private static float NoticePlace => EventSystem.Window?.gameObject.Get<AbstractUICanvas>() switch
     {
         UIGameOverWindow or UIGameClearWindow => 116, // a long one is wider than the room between the panels
-        UILobbyWindow => 84,
+        UILobbyWindow or null => 84, // also when its cover has yet to go
         _ => GameSession.IsInitialized || Engine.Screen.Canvas.X < RoomInBar ? 84 : 14,
     };
 

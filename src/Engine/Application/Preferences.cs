@@ -19,6 +19,9 @@ public static class Preferences
     /// <summary>From now on, what happens may be lost when the game ends. Writing it is tried again and again.</summary>
     public static event Action? Failed;
 
+    /// <summary>Where the progress is kept that couldn't be read. The player has begun anew.</summary>
+    public static string? Unreadable { get; private set; }
+
     private static Dictionary<string, object> Values => values ??= Read();
 
     private static string FilePath => Path.Combine(Profile.Folder, FileName);
@@ -45,6 +48,7 @@ public static class Preferences
     /// <param name="except">Tells the keys of what stays.</param>
     public static void DeleteAll(Predicate<string>? except = null)
     {
+        Unreadable = null;
         foreach (string key in Values.Keys)
             if (except?.Invoke(key) is not true) Delete(key);
     }
@@ -161,7 +165,7 @@ public static class Preferences
             or IndexOutOfRangeException or ArgumentNullException or OverflowException or IOException or UnauthorizedAccessException)
         {
             Log.Error("The saved progress can't be read, so the game starts afresh.");
-            Profile.PutAside(FilePath);
+            Unreadable = Profile.PutAside(FilePath);
             return [];
         }
     }

@@ -59,16 +59,19 @@ public static class Profile
     }
 
     /// <summary>Keeps a file that can't be read under another name, for whoever may still make sense of it.</summary>
-    public static void PutAside(string path)
+    /// <returns>That name, unless there is no file, or it can't be moved.</returns>
+    public static string? PutAside(string path)
     {
-        if (!File.Exists(path)) return;
+        if (!File.Exists(path)) return null;
         string aside = $"{path}.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
         try
         {
             File.Move(path, aside, overwrite: true);
             Log.Error($"What was there is kept as {aside}.");
+            return aside;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error(error.Message); }
+        return null;
     }
 
     /// <summary>Letters and digits of any script; the rest might lead out of the folder.</summary>

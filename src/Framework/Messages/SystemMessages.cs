@@ -39,9 +39,11 @@ public sealed class UISystemMessage : AbstractUISystemMessage<UISystemMessage, U
 /// <summary>One toast. Each newer one moves it a place on, until there are too many.</summary>
 public abstract class AbstractUISystemMessageLayout : AbstractAnimationSequencePlayer
 {
+    private const float LettersPerSecond = 12;
+
     public required Label messageLabel;
 
-    /// <summary>Seconds between coming and going.</summary>
+    /// <summary>Seconds between coming and going. Who has more to read has longer.</summary>
     public float lifeTime = 2;
 
     /// <summary>Never are more to be seen at a time; 0 sets no limit.</summary>
@@ -54,7 +56,7 @@ public abstract class AbstractUISystemMessageLayout : AbstractAnimationSequenceP
     private int stackIndex = -1;
     private float shownFor;
 
-    public override bool IsDone => shownFor >= lifeTime;
+    public override bool IsDone => shownFor >= MathF.Max(lifeTime, 1 + messageLabel.Text.Length / LettersPerSecond);
 
     /// <summary>Takes its message, and tells the older ones.</summary>
     public void Initialize(SystemMessagePlayData data)

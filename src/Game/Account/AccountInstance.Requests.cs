@@ -152,9 +152,9 @@ public sealed partial class AccountInstance
         if (ActiveGameMode.IsConsumableTutorialMode) TutorialModePlayed = true;
     }
 
-    /// <summary>After the tutorial comes the real thing.</summary>
+    /// <summary>After the tutorial comes the real thing, but not for whom it never began.</summary>
     private void OnGameSessionDispose(GameSessionDispose end)
     {
-        if (end.session.GameMode.IsTutorialMode) SelectActiveGameMode(DefaultGameMode);
+        if (end.session.GameMode.IsTutorialMode && TutorialModePlayed) SelectActiveGameMode(DefaultGameMode);
     }
 }

@@ -66,9 +66,14 @@ public sealed partial class GameSession
         GoOnAfter(() => BroadcastGameEvent(new GameSceneLoaded(scene, mode)));
         foreach (IGameMechanicCollection it in Mechanics) it.OnSceneLoaded(this);
         BroadcastGameEvent(new DestroySceneLoader(null));
-        if (!GameMode.IsSinglePlayMode && OnlineService.Realtime.AreOthersApart)
-            BroadcastGameEvent(new SystemMessageRequest("Message.Match.OtherVersion"));
         IsSceneLoaded = true;
+        if (OnlineService.Realtime.AreOthersApart) TellOfOthers();
+    }
+
+    /// <summary>Friends with different builds would wait for each other. Behind the cover nobody reads it.</summary>
+    internal void TellOfOthers()
+    {
+        if (IsSceneLoaded && !GameMode.IsSinglePlayMode) BroadcastGameEvent(new SystemMessageRequest("Message.Match.OtherVersion"));
     }
 
     private void CreateStartingGameObjectByCharacterRace(CharacterRaceData race)

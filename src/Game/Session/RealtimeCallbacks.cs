@@ -40,9 +40,12 @@ public sealed class GameSessionPhotonConnectionCallbacks : AbstractGameSessionCh
 {
     public void OnConnectedToMaster() => Session.JoinOrCreateRoom();
 
+    public void OnOthersApart() => Session.TellOfOthers();
+
     public void OnDisconnected(DisconnectCause cause)
     {
         if (cause == DisconnectCause.ByClient) Session.Dispose();
+        else if (cause == DisconnectCause.NoAnswer) Session.GiveUp("Message.Match.NoRooms"); // though the accounts have just answered
         else Session.GiveUp(Session.IsSceneLoaded ? "Message.Match.Lost" : "Message.Match.Offline");
     }
 }

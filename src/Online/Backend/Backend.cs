@@ -45,6 +45,9 @@ public sealed class Backend : IDisposable
         };
     }
 
+    /// <summary>Hears why nothing can be read or stored, for whoever keeps the server.</summary>
+    public event Action<string>? Failed;
+
     private DateTimeOffset Now => clock.GetUtcNow();
 
     /// <summary>Serves one call. Whatever it reports as done is on the disk.</summary>
@@ -58,9 +61,10 @@ public sealed class Backend : IDisposable
         }
         catch (Refusal refusal) { return Refuse(call.Operation, refusal.Status, refusal.Code, refusal.Message); }
         catch (JsonException) { return Refuse(call.Operation); }
-        catch (SqliteException)
+        catch (SqliteException error)
         {
-            return Refuse(call.Operation, 503, BackendErrorCode.Unknown, "The server can't store anything now.");
+            Failed?.Invoke($"Nobody can log in or store anything: {error.Message}");
+            return Refuse(call.Operation, 503, BackendErrorCode.CantStore, "The server can't store anything now.");
         }
     }
 
@@ -74,6 +78,7 @@ public sealed class Backend : IDisposable
         {
             if (Find() is { } kept) return kept;
             database.Run("INSERT INTO settings VALUES (@0, @1)", name, make());
+            database.Run("PRAGMA wal_checkpoint(TRUNCATE)"); // whoever copies the one file only has it, too
             return Find()!;
         }
 

@@ -1,5 +1,7 @@
 using System.IO.Compression;
+using System.Net;
 using System.Net.Http.Headers;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Skirmora.Online;
@@ -7,6 +9,9 @@ namespace Skirmora.Online;
 /// <summary>Carries a client's calls to a backend on the network.</summary>
 public sealed class HttpBackend : IDisposable
 {
+    /// <summary>A name's next address is tried when the one before has had so much time.</summary>
+    private static readonly TimeSpan headStart = TimeSpan.FromMilliseconds(250);
+
     private readonly Uri address;
     private readonly KnownServer server;
     private readonly HttpClient client;
@@ -14,15 +19,21 @@ public sealed class HttpBackend : IDisposable
     public HttpBackend(Uri address, KnownServer? server = null)
     {
         (this.address, this.server) = (address, server ?? new());
-        var handler = new SocketsHttpHandler();
+        RoomsHost = address.IdnHost;
+        // An older connection may lead into a network that this machine has left.
+        var handler = new SocketsHttpHandler { ConnectCallback = Connect, PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5) };
         handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, errors) => this.server.Recognise(certificate, errors);
         client = new(handler) { BaseAddress = address, Timeout = TimeSpan.FromSeconds(10) };
+        client.DefaultRequestHeaders.Add(ServerAddress.GreetingHeader, UdpListener.Greeting);
     }
 
     /// <summary>What is said to the rooms has to be sealed, too.</summary>
     public bool IsSealed => address.Scheme == Uri.UriSchemeHttps;
 
-    /// <summary>On the same host. Known for sure once something was answered.</summary>
+    /// <summary>Of all the server's addresses, the one that has answered.</summary>
+    public string RoomsHost { get; private set; }
+
+    /// <summary>Known for sure once something was answered.</summary>
     public int RoomsPort { get; private set; } = ServerAddress.DefaultRoomsPort;
 
     public async Task<BackendReply> Send(BackendCall call)
@@ -38,7 +49,8 @@ public sealed class HttpBackend : IDisposable
 
     private async Task<BackendReply> Ask(BackendCall call)
     {
-        string body = call.Operation.StartsWith("LoginWith") ? await Disguise(call.Body).ConfigureAwait(false) : call.Body;
+        bool isLogin = call.Operation.StartsWith("LoginWith");
+        string body = isLogin ? await Disguise(call.Body).ConfigureAwait(false) : call.Body;
         using var request = new HttpRequestMessage(HttpMethod.Post, call.Operation);
         request.Content = call.IsPacked ? Pack(body) : new StringContent(body, Encoding.UTF8, "application/json");
         if (call.Ticket != "") request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", call.Ticket);
@@ -50,7 +62,41 @@ public sealed class HttpBackend : IDisposable
             throw new IOException("Something else answers in the server's place, such as the page of a café's network.");
         if (reply.Headers.TryGetValues(ServerAddress.RoomsHeader, out IEnumerable<string>? said)
             && ushort.TryParse(said.First(), out ushort port)) RoomsPort = port;
+        reply.Headers.TryGetValues(ServerAddress.GreetingHeader, out IEnumerable<string>? greeting);
+        if (isLogin && !ServerAddress.IsOurGreeting(greeting?.First()))
+            return Backend.Refuse(call.Operation, 426, BackendErrorCode.OtherVersion, "This server plays another version.");
         return new BackendReply((int)reply.StatusCode, await reply.Content.ReadAsStringAsync().ConfigureAwait(false));
+    }
+
+    /// <summary>Some of a name's addresses may lead nowhere from here, as those of version 6 often do.</summary>
+    private async ValueTask<Stream> Connect(SocketsHttpConnectionContext to, CancellationToken cancel)
+    {
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        IPAddress[] places = await Dns.GetHostAddressesAsync(to.DnsEndPoint.Host, cancel).ConfigureAwait(false);
+        Task<Socket>[] tries = [.. places.Select((it, i) => Reach(new(it, to.DnsEndPoint.Port), i * headStart, end.Token))];
+        await foreach (Task<Socket> it in Task.WhenEach(tries).ConfigureAwait(false))
+        {
+            if (!it.IsCompletedSuccessfully) continue;
+            await end.CancelAsync().ConfigureAwait(false);
+            Socket socket = await it.ConfigureAwait(false);
+            bool isServer = to.DnsEndPoint.Host == address.IdnHost; // and no proxy
+            if (isServer) RoomsHost = $"{((IPEndPoint)socket.RemoteEndPoint!).Address}";
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        throw new HttpRequestException("None of the server's addresses answers.");
+    }
+
+    private static async Task<Socket> Reach(IPEndPoint place, TimeSpan pause, CancellationToken cancel)
+    {
+        await Task.Delay(pause, cancel).ConfigureAwait(false);
+        var socket = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try { await socket.ConnectAsync(place, cancel).ConfigureAwait(false); }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+        return socket;
     }
 
     private async Task<string> Disguise(string body)

@@ -57,11 +57,15 @@ public class BackendResult
 
 public enum BackendErrorCode
 {
-    Unknown = 1,
+    /// <summary>The server's disk is full, or its database broken.</summary>
+    CantStore = 1,
     ConnectionError = 2,
 
     /// <summary>Somebody else answers in the server's place.</summary>
     StrangeServer = 3,
+
+    /// <summary>The server's rooms wouldn't understand this game.</summary>
+    OtherVersion = 4,
 
     InvalidRequest = 1000,
     AccountNotFound = 1001,

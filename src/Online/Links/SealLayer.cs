@@ -6,11 +6,19 @@ namespace Skirmora.Online;
 /// <summary>Seals all that a client says to its server.</summary>
 internal sealed class SealLayer(Seal seal) : PacketLayerBase(Seal.Size)
 {
-    public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length) =>
-        length = seal.Open(data.AsSpan(0, length), endPoint);
+    private IPEndPoint? server;
 
-    public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length) =>
+    public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
+    {
+        length = seal.Open(data.AsSpan(0, length), endPoint);
+        if (length > 0) endPoint = server ?? endPoint; // a machine with several addresses answers from whichever it likes
+    }
+
+    public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
+    {
+        server = endPoint;
         length = seal.Close(data.AsSpan(offset), length);
+    }
 }
 
 /// <summary>

@@ -10,7 +10,7 @@ namespace Skirmora.Online;
 public sealed class UdpListener : IDisposable
 {
     /// <summary>Its number grows when older games would misread what is said.</summary>
-    internal const string Greeting = "Skirmora 3";
+    public const string Greeting = "Skirmora 3";
 
     /// <summary>More than a full door hears between two polls. A flood doesn't keep it from everything else.</summary>
     private const int DatagramsAtOnce = 2000;
@@ -23,7 +23,10 @@ public sealed class UdpListener : IDisposable
     /// <param name="keysOf">The keys of a seal by its name. Without a seal, only programs on this machine are heard.</param>
     /// <param name="takeKeys">Makes them this door's own. False when another one was first.</param>
     /// <param name="patience">Seconds without a word after which a client counts as gone.</param>
-    public UdpListener(int port, Action<Link> admit, Func<ulong, byte[]?>? keysOf = null, Func<ulong, bool>? takeKeys = null, float patience = Limits.Silence)
+    /// <param name="places">The addresses of this machine at which it listens, one of each version; without one, at all.</param>
+    public UdpListener(
+        int port, Action<Link> admit, Func<ulong, byte[]?>? keysOf = null, Func<ulong, bool>? takeKeys = null,
+        float patience = Limits.Silence, params IPAddress[] places)
     {
         this.patience = patience;
         seals = new(keysOf ?? (_ => null), takeKeys ?? (_ => true));
@@ -43,9 +46,13 @@ public sealed class UdpListener : IDisposable
         events.NetworkReceiveEvent += (peer, packet, method) => ((PeerLink)peer.Tag)
             .Receive(packet.GetRemainingBytesSpan(), method == DeliveryMethod.ReliableOrdered);
 
-        if (port is < 0 or > IPEndPoint.MaxPort || !manager.StartInManualMode(IPAddress.Any, IPAddress.IPv6Any, port))
-            throw new IOException($"UDP port {port} can't be opened.");
+        if (port is < 0 or > IPEndPoint.MaxPort || !manager.StartInManualMode(Place(IPAddress.Any), Place(IPAddress.IPv6Any), port))
+            throw new IOException(places.Length == 0
+                ? $"UDP port {port} can't be opened."
+                : $"UDP port {port} can't be opened at {string.Join<IPAddress>(" and ", places)}: it is taken, or this machine has no such address.");
         seals.Port = Port;
+
+        IPAddress Place(IPAddress all) => places.FirstOrDefault(it => it.AddressFamily == all.AddressFamily) ?? all;
     }
 
     public int Port => manager.LocalPort;

@@ -5,12 +5,22 @@ namespace Skirmora.Online;
 // Whoever wants to hear from the realtime client implements some of these and registers with AddCallbackTarget. All are
 // called on the thread that pumps the client, and never inside the call that caused them.
 
-public enum DisconnectCause { ByClient, AuthenticationFailed, ConnectionLost }
+public enum DisconnectCause
+{
+    ByClient, AuthenticationFailed, ConnectionLost,
+
+    /// <summary>There never was a connection.</summary>
+    NoAnswer,
+}
 
 public interface IConnectionCallbacks
 {
     void OnConnected() { }
     void OnConnectedToMaster() { }
+
+    /// <summary>Since this client has connected, somebody has come whom it can't meet.</summary>
+    void OnOthersApart() { }
+
     void OnDisconnected(DisconnectCause cause) { }
     void OnCustomAuthenticationResponse(IReadOnlyDictionary<string, object?> data) { }
     void OnCustomAuthenticationFailed(string message) { }

@@ -18,7 +18,7 @@ public sealed partial class RealtimeClient
         var reader = new WireReader(packet[1..], Dialect);
         try
         {
-            if (message is Message.Pong or < Message.PlayerProperties) HandleAnswer(message, ref reader);
+            if (message is Message.Pong or Message.OthersApart or < Message.PlayerProperties) HandleAnswer(message, ref reader);
             else CurrentRoom?.Hear(message, ref reader);
             if (reader.IsBroken) throw new InvalidDataException($"The server sent a bad message ({message}).");
         }
@@ -46,6 +46,11 @@ public sealed partial class RealtimeClient
                 AreOthersApart = from.Bool();
                 State = ClientState.ConnectedToMaster;
                 Raise<IConnectionCallbacks>(it => it.OnConnectedToMaster());
+                break;
+
+            case Message.OthersApart:
+                AreOthersApart = true;
+                Raise<IConnectionCallbacks>(it => it.OnOthersApart());
                 break;
 
             case Message.Refused:

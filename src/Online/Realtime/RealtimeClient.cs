@@ -47,7 +47,7 @@ public sealed partial class RealtimeClient
 
     public bool IsInRoom => State is ClientState.InRoom;
 
-    /// <summary>When this client connected, players were there whom it can't meet: they play another version.</summary>
+    /// <summary>Since this client connected, players have been there whom it can't meet: they play another version.</summary>
     public bool AreOthersApart { get; private set; }
 
     public Player LocalPlayer { get; }
@@ -152,7 +152,7 @@ public sealed partial class RealtimeClient
         if (link is null) return;
         link.Poll();
         if (State == ClientState.Connecting && link.IsConnected) Introduce();
-        if (link.IsClosed) End(DisconnectCause.ConnectionLost);
+        if (link.IsClosed) End(State == ClientState.Connecting ? DisconnectCause.NoAnswer : DisconnectCause.ConnectionLost);
 
         for (int i = 0; i < CurrentRoom?.Players.Count; i++)
             CurrentRoom.Players.GetValueAtIndex(i).Playback.Advance(ServerTime, seconds);

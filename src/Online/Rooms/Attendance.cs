@@ -48,7 +48,10 @@ public sealed class Attendance
     /// <summary>Somebody is there who plays the same, but not as this community does.</summary>
     internal bool AreOthersApart(Community from)
     {
-        lock (gate) return communities.Values.Any(it => it != from && it.Application == from.Application);
+        lock (gate)
+            foreach (Community it in communities.Values) // asked twice a second for each player
+                if (it != from && it.Application == from.Application) return true;
+        return false;
     }
 
     internal void Remove(Member member)

@@ -31,6 +31,9 @@ internal sealed class Member(int number, Link link, double since)
 
     public bool HasIntroduced { get; set; }
 
+    /// <summary>It has been told that others play another version.</summary>
+    public bool KnowsOfOthers { get; set; }
+
     public int Mistakes { get; set; }
 
     public HostedRoom? Room { get; set; }

@@ -169,11 +169,11 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
             || !attendance.Welcome(from, player, application, version, encoded)) return Refuse(from);
 
         from.Outbox.Names = from.Community!.Dialect;
-        bool areOthersApart = attendance.AreOthersApart(from.Community);
+        from.KnowsOfOthers = attendance.AreOthersApart(from.Community);
         WireWriter welcome = from.Outbox.Begin(Message.Welcome);
         welcome.Double(Time);
-        welcome.Bool(areOthersApart);
-        log?.Invoke($"{from} has come{(areOthersApart ? ", with another version than some who are here" : "")}.");
+        welcome.Bool(from.KnowsOfOthers);
+        log?.Invoke($"{from} has come{(from.KnowsOfOthers ? ", with another version than some who are here" : "")}.");
         return true;
     }
 
@@ -201,6 +201,9 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
         answer.Count(from.Community.Rooms);
         from.Link.Send(answer.Written, reliable: false);
         from.Asked = Time;
+        if (from.KnowsOfOthers || !attendance.AreOthersApart(from.Community)) return true;
+        from.KnowsOfOthers = true;
+        from.Outbox.Begin(Message.OthersApart);
         return true;
     }
 

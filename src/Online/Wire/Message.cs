@@ -31,4 +31,7 @@ internal enum Message : byte
 
     // Unreliable, alone in their datagrams. A client asks for the time twice a second, and says at once that it has heard.
     Ping, Pong, Poses,
+
+    // From the server: now there is somebody who plays another version. Older games take no notice.
+    OthersApart,
 }

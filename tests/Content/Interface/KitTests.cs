@@ -166,13 +166,16 @@ public class KitTests
         screen.Open(new GameObject(new RecordVoice()));
         foreach (int price in (ReadOnlySpan<int>)[5, 5, 7, 5])
         {
-            GameEvent.Broadcast(new SystemMessageRequest("Message.Save.Failed", price));
+            GameEvent.Broadcast(new SystemMessageRequest("Login.NewKey", price));
             TestScreen.Frame(60);
         }
         Assert.That(Scenes.FindAll<UISystemMessageLayout>(), Has.Count.EqualTo(2));
         TestScreen.Frame(60);
         Assert.That(Scenes.FindAll<UISystemMessageLayout>(), Has.Count.EqualTo(1), "the one that was said again stays longer");
-        TestScreen.Frame(60);
+        GameEvent.Broadcast(new SystemMessageRequest("Message.Save.Failed"));
+        TestScreen.Frame(300);
+        Assert.That(Scenes.FindAll<UISystemMessageLayout>(), Has.Count.EqualTo(1), "it takes longer to read");
+        TestScreen.Frame(300);
     }
 
     [Test]

@@ -48,7 +48,7 @@ public class PreferencesTests
         File.WriteAllText(FilePath, content);
         Assert.That(Preferences.GetInt("coins", 7), Is.EqualTo(7));
         string aside = Directory.GetFiles(folder, "*unreadable*").Single();
-        Assert.That(File.ReadAllText(aside), Is.EqualTo(content));
+        Assert.That((File.ReadAllText(aside), Preferences.Unreadable), Is.EqualTo((content, aside)));
     }
 
     [Test]

@@ -49,6 +49,13 @@ public sealed class MatchGame : IClientScript
             DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(TestPlayer.Rounds));
             DataHub.Account.PlayActiveGameMode();
         }),
+        "play the lessons" => Do(() =>
+        {
+            GameModeSettings.I.tutorialGameModes[BuildRevision.Skirmora] = TestPlayer.Rounds;
+            DataHub.Account.SelectActiveGameMode(DataHub.GameModes.Get(TestPlayer.Rounds));
+            DataHub.Account.PlayActiveGameMode();
+        }),
+        "has lessons to come" => DataHub.Account.ActiveGameMode.IsConsumableTutorialMode,
         "play to win" => Do(() =>
         {
             DataHub.GameModes.Get(TestPlayer.Brawl).Data.mainQuestPack =

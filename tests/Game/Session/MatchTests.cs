@@ -52,6 +52,16 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Who_never_got_into_the_first_match_has_the_lessons_still_to_come()
+    {
+        Client ada = Start("Ada");
+        server.IsDown = it => it.Operation == "GetPhotonAuthenticationToken";
+        ada.Ask<bool>("play the lessons");
+        Until(() => ada.Ask<bool>("is in lobby"), "lobby");
+        Assert.That(ada.Ask<bool>("has lessons to come"));
+    }
+
+    [Test]
     public void Who_hears_nothing_from_the_server_gets_out_all_the_same([Values(0, 5)] int silence)
     {
         Client ada = Start("Ada");
