@@ -14,8 +14,11 @@ public static class Studio
     public static Ambience LightFor(bool isHuman) => isHuman ? Ambience.Studio : forZombies;
 
     /// <summary>How a figure stands when it has nothing to do.</summary>
-    public static Motion IdleOf(Figure figure) =>
-        Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States[0].Clip.Motion!;
+    public static Motion IdleOf(Figure figure) => MotionOf(figure, "Idle");
+
+    /// <summary>The same as in a match.</summary>
+    public static Motion MotionOf(Figure figure, string state) =>
+        Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States.First(it => it.Name == state).Clip.Motion!;
 
     /// <summary>Gives a scene a place of its own.</summary>
     public static GameObject Place(params ReadOnlySpan<EngineObject> parts)

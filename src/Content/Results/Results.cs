@@ -14,7 +14,8 @@ public static class Results
     [
         new GameMusicPlayer { context = GameMusicContext.IngameDefeat },
         .. Rules.TrainLeaves.IsTimeUp
-            ? Standing(.5f, Moods.Defeat().Repeated(2), Me.decoration.expressionDefeatMessageKey, height: 330)
+            ? Standing(
+                .5f, Studio.MotionOf(Figures.Of(Me.Name), "Defeat"), Me.decoration.expressionDefeatMessageKey, height: 330, delay: 1.2f)
             : [Backdrop(Backdrops.Fallen(Figures.Of(Me.Name)))],
         NextRound.OrWon(
             static () => Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger)),
@@ -29,11 +30,12 @@ public static class Results
 
     public static readonly Template GameClear = new("GameClear", () =>
     {
+        Motion cheer = Moods.Cheering().Repeated(3);
         GameObject rewards = RewardPage.Story(out RewardBufferList list), ways = Column(WaysOn()).Spaced(14);
         rewards.Add(new Story { list = list, next = ways.GetBelow<Selectable>(includeInactive: true)! });
         return Screen(new UIGameClearWindow(),
         [
-            .. Standing(.8f, Moods.Cheering().Repeated(3), Me.decoration.expressionVictoryMessageKey, height: 216),
+            .. Standing(.8f, cheer, Me.decoration.expressionVictoryMessageKey, height: 216, delay: cheer.Length),
             Headline("Result.GameClear", golden),
             Scores().At(Anchors.BottomLeft, 24, 250).Sized(300, 0),
             ways.At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f),
@@ -70,12 +72,13 @@ public static class Results
 
     /// <summary>The player's character in the street, with something to say.</summary>
     /// <param name="height">Of what he says, from the top.</param>
-    private static GameObject[] Standing(float brightness, Motion mood, string message, float height) =>
+    /// <param name="delay">Until he says it. It would lie over whatever he raises.</param>
+    private static GameObject[] Standing(float brightness, Motion mood, string message, float height, float delay) =>
     [
         Backdrop(Backdrops.Street, brightness),
         Stage(190).At(Anchors.Bottom, -40, 12),
         Parts.Figure(Me, new(520, 560), 2.05f, yaw: 20, greeting: mood).At(Anchors.Bottom, -40, 24),
-        Speech(message, Anchors.Right, delay: 1.2f).At(Anchors.Top, -136, height).Pivoted(1, 0),
+        Speech(message, Anchors.Right, delay).At(Anchors.Top, -136, height).Pivoted(1, 0),
     ];
 
     /// <summary>Of whoever lies there, however large the window shows him.</summary>
