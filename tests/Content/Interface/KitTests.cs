@@ -326,6 +326,24 @@ public class KitTests
     }
 
     [Test]
+    public void A_stick_steps_back_from_who_plays_with_keys()
+    {
+        GameObject stick = Pads.MoveStick(new());
+        stick.Add(new ForFingers { alphaOfHint = .5f });
+        screen.Open(stick);
+        CanvasGroup look = stick.Need<CanvasGroup>();
+        Assert.That(look.Alpha, Is.EqualTo(.5f));
+
+        TestScreen.Frame(14 * 60);
+        Assert.That(look.Alpha, Is.LessThan(.2f));
+
+        Input.SetTouch(1, new(5, 5), isDown: true);
+        TestScreen.Frame();
+        Assert.That(look.Alpha, Is.EqualTo(1));
+        Input.SetTouch(1, new(5, 5), isDown: false);
+    }
+
+    [Test]
     public void One_ring_stands_around_the_control_that_keys_act_on()
     {
         GameObject left = Button("Left", null).Sized(100, 48).At(Anchors.TopLeft, 50, 50);

@@ -22,7 +22,9 @@ public sealed record Carry(Pose Still, Pose RightStep, Pose LeftStep, Pose Right
     {
         [RightArm] = new(-30, 18, -10), [RightForearm] = new(-62, 22),
         [LeftArm] = new(-62, -34, 10), [LeftForearm] = new(-42),
-    }) with { Lowered = new(-68, -24) }; // a gun would reach through the floor
+    })
+    with
+    { Lowered = new(-68, -24) }; // a gun would reach through the floor
 
     public static readonly Carry Claws = Steady(new()
     {

@@ -90,9 +90,7 @@ public static class Moods
             new(.48f, crouch));
     }
 
-    /// <summary>
-    /// On the knees, nodding. The back bends so little because it would pull the coat off the legs.
-    /// </summary>
+    /// <summary>On the knees, nodding with the head: a back that bends further would pull the coat off the legs.</summary>
     public static Motion Defeat(Carry carry)
     {
         Pose kneeling = new()
