@@ -91,7 +91,7 @@ public abstract class LivePicture : Component
     }
 
     /// <summary>Says whether the picture has another size now.</summary>
-    private bool Fit()
+    protected virtual bool Fit()
     {
         Vector2 size = Vector2.Round(picture.Area.Size * Screen.Scale * Enlargement);
         RenderTexture texture = picture.Texture!;
@@ -123,7 +123,6 @@ public sealed class LiveFigure : LivePicture
     protected override void OnLateFrame()
     {
         time += Time.UnscaledDelta;
-        if (picture.Area.Size != sizeAtRest && time > greeting?.Length + CalmingTime) Shrink();
         base.OnLateFrame();
     }
 
@@ -134,12 +133,16 @@ public sealed class LiveFigure : LivePicture
         model.Strike(calm >= 1 ? rest : Engine.Pose.Lerp(greeting!.At(time), rest, Math.Max(0, calm)));
     }
 
-    /// <summary>The camera sees less by as much, so the figure stays as large as it is.</summary>
-    private void Shrink()
+    /// <summary>The camera sees less by as much as the picture shrinks, so the figure stays as large as it is.</summary>
+    protected override bool Fit()
     {
-        float part = sizeAtRest.Y / picture.Area.Size.Y;
-        camera.fieldOfView = 2 * MathF.Atan(MathF.Tan(camera.fieldOfView / 2 * Radians) * part) / Radians;
-        picture.Area.Size = sizeAtRest;
+        if (picture.Area.Size != sizeAtRest && time > greeting?.Length + CalmingTime)
+        {
+            float part = sizeAtRest.Y / picture.Area.Size.Y;
+            camera.fieldOfView = 2 * MathF.Atan(MathF.Tan(camera.fieldOfView / 2 * Radians) * part) / Radians;
+            picture.Area.Size = sizeAtRest;
+        }
+        return base.Fit();
     }
 }
 
