@@ -30,12 +30,11 @@ public static class Results
 
     public static readonly Template GameClear = new("GameClear", () =>
     {
-        Motion cheer = Moods.Cheering().Repeated(3);
         GameObject rewards = RewardPage.Story(out RewardBufferList list), ways = Column(WaysOn()).Spaced(14);
         rewards.Add(new Story { list = list, next = ways.GetBelow<Selectable>(includeInactive: true)! });
         return Screen(new UIGameClearWindow(),
         [
-            .. Standing(.8f, cheer, Me.decoration.expressionVictoryMessageKey, height: 216, delay: cheer.Length),
+            .. Standing(.8f, Moods.Cheering().Repeated(3), Me.decoration.expressionVictoryMessageKey, height: 216),
             Headline("Result.GameClear", golden),
             Scores().At(Anchors.BottomLeft, 24, 250).Sized(300, 0),
             ways.At(Anchors.BottomLeft, 24, 96).Sized(300, 0).Passes(Passage.Window, delay: .25f),
@@ -72,13 +71,13 @@ public static class Results
 
     /// <summary>The player's character in the street, with something to say.</summary>
     /// <param name="height">Of what he says, from the top.</param>
-    /// <param name="delay">Until he says it. It would lie over whatever he raises.</param>
-    private static GameObject[] Standing(float brightness, Motion mood, string message, float height, float delay) =>
+    /// <param name="delay">Until he says it; by default his mood is over, because it would lie over whatever he raises.</param>
+    private static GameObject[] Standing(float brightness, Motion mood, string message, float height, float? delay = null) =>
     [
         Backdrop(Backdrops.Street, brightness),
         Stage(190).At(Anchors.Bottom, -40, 12),
         Parts.Figure(Me, new(520, 560), 2.05f, yaw: 20, greeting: mood).At(Anchors.Bottom, -40, 24),
-        Speech(message, Anchors.Right, delay).At(Anchors.Top, -136, height).Pivoted(1, 0),
+        Speech(message, Anchors.Right, delay ?? mood.Length).At(Anchors.Top, -136, height).Pivoted(1, 0),
     ];
 
     /// <summary>Of whoever lies there, however large the window shows him.</summary>
