@@ -78,12 +78,12 @@ public static class MatchSample
         var plates = new GameObject(new Canvas { Order = -21 });
         GameObject own = OwnOverhead(Plain("nightowl"), "7", .72f, 964,
             new(Theme.OwnBar, Theme.Ink.WithAlpha(.85f), Theme.Text, Theme.Text, Theme.Ink),
-            new(Theme.Text, Theme.Gold), Magazine(2.5f, 4),
+            new(Theme.Text, Theme.Gold), isHuman: true, Magazine(2.5f, 4),
             Row(Status("run", Theme.Gain, .7f), Status("shield", Theme.Cyan, .35f), Status("pill", Theme.Danger, .5f)).Spaced(4));
         return new(
             plates,
             Enter(Figures.Pip, own, -.95f, .05f, 78, "Attack_Activate", .235f),
-            Enter(Figures.Brute, Plate(Plain("Gravel"), "9", .46f, Races.Zombie), 1.5f, .12f, -72, "Attack_Activate", .045f),
+            Enter(Figures.Brute, Plate(Plain("Gravel"), "10", .46f, Races.Zombie), 1.5f, .12f, -72, "Attack_Activate", .045f),
             Enter(Figures.Ranger, Plate(Plain("Mistral"), "6", .88f, Races.Human), -4.75f, -.55f, 62, "Attack_Activate", .02f),
             Enter(Figures.Biter, Plate(Plain("toothy_77"), "5", .18f, Races.Zombie), -2.3f, 2.6f, 150, "Run", .02f),
             Enter(Figures.Medic, Plate(Plain("Dr Hum"), "6", .95f, Races.Human), 3.4f, 2.7f, -70, "Run", .28f),
@@ -91,7 +91,7 @@ public static class MatchSample
             Enter(Figures.Cook, Plate(Plain("Bo"), "4", .8f, Races.Human), .9f, 3.6f, 20, "Walk", .3f));
 
         static GameObject Plate(GameObject name, string level, float health, CharacterRaceData race) =>
-            Overhead(name, level, health, 0, race.hudHealthBar, race.hudLevelCounter, Layers());
+            Overhead(name, level, health, 0, race.hudHealthBar, race.hudLevelCounter, race.IsHumanRace, Layers());
 
         static GameObject Status(string icon, Color color, float left)
         {

@@ -95,7 +95,7 @@ internal static class Fight
     private static GameObject Senses()
     {
         var glow = new EffectRenderer { isBackground = true };
-        glow.Brush.Ring(brute.Feet, 0, 9.5f, Color.Hex("#1B3A40").WithAlpha(.55f), Color.Hex("#0A1216").WithAlpha(0));
+        glow.Brush.Ring(brute.Feet, 0, 9.5f, Color.Hex("#1F4A52").WithAlpha(.9f), Color.Hex("#0A1216").WithAlpha(0));
         glow.Brush.Pool(brute.Feet, 2.4f, Palette.Acid.WithAlpha(.16f));
         glow.Brush.Pool(new(1.6f, 0, 2.8f), 1.4f, Gold.WithAlpha(.13f));
         foreach (Fighter it in (Fighter[])[slugger, ranger]) glow.Brush.Pool(it.Feet, 1.4f, EchoOfHuman.WithAlpha(.40f));

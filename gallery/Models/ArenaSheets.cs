@@ -19,7 +19,7 @@ internal static class ArenaSheets
         Piece("Wagon", () => ArenaKit.Wagon(5, Palette.Blue, Palette.Gold), 16),
         Piece("Timber", () => ArenaKit.Timber()),
         Piece("Signal", () => ArenaKit.Signal(Palette.Danger)),
-        Piece("Brazier", ArenaKit.Brazier),
+        Piece("Brazier", () => ArenaKit.Brazier()),
         Piece("Bush", () => ArenaKit.Thicket()),
         Piece("Kiosk", ArenaKit.Kiosk),
         Piece("Coin", () => Small(ItemModels.Coin), 5),

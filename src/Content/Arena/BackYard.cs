@@ -13,7 +13,7 @@ public static class BackYard
     public static GameObject[] Build() => Arena.Build(new(28, 18), FloorAt,
     [
         Start("Player Start", -9.6f, 0, 90), Worn.Ornament(rays: 8),
-        StreetLamp(8.2f, 1.2f).At(-4.3f, -3.1f, 54), StreetLamp(8.2f, 1.2f).At(4.3f, 3.1f, 234),
+        StreetLamp(10.5f, 1.3f).At(-4.3f, -3.1f, 54), StreetLamp(10.5f, 1.3f).At(4.3f, 3.1f, 234),
         StreetLamp(6.4f).At(-11.9f, -1.8f, 90), StreetLamp(6.4f).At(-1.2f, 8.1f, 180),
         StreetLamp(6.4f).At(12.9f, -2.4f, 270), Brazier().At(-7.9f, -7.2f),
         Shop(Kiosks.NightKiosk, 9.8f, -5.6f, -20), Stand(Vermilion).At(5, -6.6f, 6), Machine(-.4f, -7.3f),

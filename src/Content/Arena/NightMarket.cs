@@ -23,7 +23,7 @@ public static class NightMarket
     [
         // The square
         Worn.Ornament(rays: 8),
-        StreetLamp(8.2f, 1.2f).At(-4.3f, -3.1f, 54), StreetLamp(8.2f, 1.2f).At(4.3f, 3.1f, 234),
+        StreetLamp(10.5f, 1.3f).At(-4.3f, -3.1f, 54), StreetLamp(10.5f, 1.3f).At(4.3f, 3.1f, 234),
         Shop(Kiosks.NightKiosk, 0, -7.7f, 4),
         Wall(3.7f).At(-7.5f, -5.5f), Wall(2.4f).At(-9.4f, -4.3f, 90),
         Wall(3.7f).At(7.5f, 5.5f), Wall(2.4f).At(9.4f, 4.3f, 90),

@@ -16,6 +16,7 @@ public static class Paving
 
     private static readonly Color Asphalt = Hex("#59616F"), Zebra = Hex("#B9B7B0"), Line = Hex("#D9C27A");
     private static readonly Color Green = Hex("#4C7D5A"), Slab = Hex("#747384"), Ring = Hex("#C9BCA6"), Ground = Hex("#6E6B7C");
+    private static readonly Color Dial = Hex("#A096A4"), Hand = Hex("#2F3442");
     private static readonly Color Stones = Hex("#625F68"), Rail = Hex("#A9B4C2"), Sleeper = Hex("#5A4638"), Moss = Hex("#566B4C");
     private static readonly Color[] Wedges = [Hex("#8C8794"), Hex("#7B7787")], Petals = [Hex("#A58555"), Hex("#C2A16B")];
 
@@ -110,7 +111,7 @@ public static class Paving
         bool isQuarter = MathF.Round(hour) % 3 == 0;
         if (radius is > 2.75f and < 3.25f) return fromHour < (isQuarter ? .15f : .07f) ? Petals[1] : Wedges[1];
         bool isHand = IsHand(fromCenter, 11, 2.3f, .1f) || IsHand(fromCenter, 11.92f, 1.6f, .15f);
-        return isHand ? Petals[1] : radius > 2.65f ? Wedges[1] : Ground * (radius < 1.9f ? 1 : .9f);
+        return isHand ? Hand : radius > 2.65f ? Wedges[1] : Dial * (radius < 1.9f ? 1 : .92f);
     }
 
     private static bool IsHand(Vector2 point, float hour, float length, float width)

@@ -26,7 +26,7 @@ public static class CharacterWindow
                     Row(new UICharacterTalentPreviewPivot()), Icon("next", 16).In(Theme.Muted))
                     .Spaced(12).Does(Actions.OpenTechtree),
                 Row(Column(level, CharacterPage.Points(it)).Spaced(-4).Grow(), CharacterPage.NextStep(it).Sized(300, 54)))
-                .Spaced(10).At(Anchors.TopRight, 24, 84).Sized(PageWidth, 612));
+                .Spaced(8).At(Anchors.TopRight, 24, 84).Sized(PageWidth, 612));
     });
 
     /// <summary>In the room beside the page, and no larger than that.</summary>

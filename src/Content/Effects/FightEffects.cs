@@ -127,10 +127,10 @@ public static class FightEffects
 
     /// <summary>A star with a glow and splinters.</summary>
     private static GameObject Impact(Color color, Color splinters, int rays, float size = 1) => Together(
-        Spark(color, .47f * size, rays, Short), Glow(color.WithAlpha(.6f), 1.9f * size, Short),
+        Spark(color, .68f * size, rays, Short), Glow(color.WithAlpha(.8f), 2.6f * size, .16f),
         new ParticleSystem
         {
-            duration = .05f, burst = 6, life = (.12f, .22f), speed = (2.5f, 5), size = (.06f, .12f), gravity = 9,
+            duration = .05f, burst = 9, life = (.16f, .34f), speed = (3, 7), size = (.08f, .17f), gravity = 9,
             shape = ParticleShape.Shard, blend = Blend.Cover, startColor = splinters, lift = 1,
         });
 

@@ -20,12 +20,16 @@ public static class Marks
     /// <summary>The same, for a zombie.</summary>
     public static readonly Brush OwnZombie = Draw(it => it.Ring(JustAboveFloor, .86f, .94f, Acid.WithAlpha(.9f)));
 
+    private static readonly Color TargetRed = Hex("#FF6A5A");
+
     /// <summary>Four arcs around whoever is the target.</summary>
     public static readonly Brush Target = Draw(it =>
     {
-        Color color = Danger.WithAlpha(.95f);
         for (int start = 18; start < 360; start += 90)
-            it.Ring(JustAboveFloor, .84f, .925f, color, color, start, start + 54, 10);
+        {
+            it.Ring(JustAboveFloor, .80f, 1.0f, Ink.WithAlpha(.7f), Ink.WithAlpha(.7f), start - 3, start + 57, 10); // red is dark to many
+            it.Ring(JustAboveFloor, .84f, .96f, TargetRed, TargetRed, start, start + 54, 10);
+        }
     });
 
     /// <summary>Sole and heel of one foot that goes along z.</summary>

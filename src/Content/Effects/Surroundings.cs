@@ -10,7 +10,7 @@ public static class Surroundings
     public static readonly Template OfZombie = new("Zombie Surroundings", () =>
     {
         var area = new EffectRenderer { isBackground = true };
-        area.Brush.Ring(default, 0, 9.5f, Color.Hex("#1B3A40").WithAlpha(.55f), Color.Hex("#0A1216").WithAlpha(0));
+        area.Brush.Ring(default, 0, 9.5f, Color.Hex("#1F4A52").WithAlpha(.9f), Color.Hex("#0A1216").WithAlpha(0));
         area.Brush.Pool(default, 2.4f, Palette.Acid.WithAlpha(.16f));
         return new(area, new SpriteRenderer { picture = Marks.OwnZombie });
     });

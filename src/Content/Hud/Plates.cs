@@ -25,7 +25,7 @@ public static class Plates
             When(Binding.Watch(() => (it.Race, it.IsLocalPlayerHud)), who =>
                 who.Race is null ? Layers() : who.IsLocalPlayerHud ? Own(it) : While(Binding.Watch(() => IsOfInterest(it)), Overhead(
                     Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal), Binding.Watch(() => it.IsTarget ? it.Health : 0),
-                    it.HealthBar, it.LevelCounter,
+                    it.HealthBar, it.LevelCounter, who.Race.IsHumanRace,
                     Headdress(it, Score(it), Crown(it), Charms(it, MostCharmsOfOthers, 17)))).At(Anchors.TopLeft)),
             Text(Binding.Watch(() => it.DevConsole)!).In(Theme.Regular(12).Outlined).At(Anchors.TopLeft, 60, 0)).At(Anchors.TopLeft);
     });
@@ -35,7 +35,7 @@ public static class Plates
 
     private static GameObject Own(UICharacterHud it) => OwnOverhead(
         Name(it), LevelOf(it), Binding.Watch(() => it.HealthNormal),
-        Binding.Watch(() => it.Health), it.HealthBar, it.LevelCounter,
+        Binding.Watch(() => it.Health), it.HealthBar, it.LevelCounter, it.Race!.IsHumanRace,
         When(Binding.Watch(() => it.MagazineSize), size => Magazine(Binding.Watch(() => it.Loaded), size)),
         Headdress(it, Score(it), Crown(it), Charms(it, MostCharms, 24))).At(Anchors.TopLeft);
 

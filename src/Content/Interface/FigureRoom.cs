@@ -17,6 +17,7 @@ internal sealed class FigureRoom
         var bones = new Matrix4x4[Skeleton.BoneCount];
         Motion idle = Studio.IdleOf(figure);
         for (int quarter = 0; quarter < 4; quarter++) Measure(idle.At(idle.Length * quarter / 4) + figure.Presentation, isAtRest: true);
+        ReachAtRest = Reach + new Vector2(Spare);
         for (float time = 0; time < greeting?.Length; time += SecondsBetweenLooks) Measure(greeting.At(time), isAtRest: false);
         Reach += new Vector2(Spare);
 
@@ -49,4 +50,7 @@ internal sealed class FigureRoom
 
     /// <summary>To either side, and up or down, however it is turned and whatever it does.</summary>
     public Vector2 Reach { get; private set; }
+
+    /// <summary>The same when its greeting is over.</summary>
+    public Vector2 ReachAtRest { get; private set; }
 }

@@ -9,17 +9,19 @@ public static partial class Kit
     /// <param name="healthNumber">0 shows none.</param>
     public static GameObject Overhead(
         GameObject name, Binding<string?> level, Binding<float> health, Binding<int> healthNumber,
-        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject headdress) => Layers(
-            HealthBar(health, bar, parts: 4).Fill(), HealthNumber(healthNumber, bar), LevelDisc(level, 20, counter).At(Anchors.Left, -13),
+        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, bool isHuman, GameObject headdress) => Layers(
+            HealthBar(health, bar, parts: 4).Fill(), HealthNumber(healthNumber, bar),
+            LevelBadge(level, 20, counter, isHuman).At(Anchors.Left, 7).Pivoted(1, .5f),
             name.In(Theme.Bold(14).Outlined).At(Anchors.Top, -8, -20),
             headdress.At(Anchors.Top, -8, -19).Pivoted(.5f, 1)).Sized(60, 11).Pivoted(.37f, 2);
 
     /// <summary>The player's own: larger, with the health as a number and the rounds that are loaded.</summary>
     public static GameObject OwnOverhead(
         GameObject name, Binding<string?> level, Binding<float> health, Binding<int> healthNumber,
-        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, GameObject magazine, GameObject headdress) => Layers(
+        UICharacterHudHealthBarSettings bar, UICharacterHudLevelCounterSettings counter, bool isHuman, GameObject magazine,
+        GameObject headdress) => Layers(
             Face(bar.frameColor, radius: 4), HealthBar(health, bar with { frameColor = bar.backgroundColor }).Fill(1),
-            HealthNumber(healthNumber, bar), LevelDisc(level, 24, counter).At(Anchors.Left, -16),
+            HealthNumber(healthNumber, bar), LevelBadge(level, 24, counter, isHuman).At(Anchors.Left, 8).Pivoted(1, .5f),
             name.In(Theme.Bold(16, Theme.Gold).Outlined).At(Anchors.Top, -8, -23),
             headdress.At(Anchors.Top, -8, -24).Pivoted(.5f, 1),
             magazine.At(Anchors.BottomLeft, 9, -9)).Sized(78, 15).Pivoted(.4f, 1.7f);
@@ -149,7 +151,18 @@ public static partial class Kit
         return it;
     }
 
-    private static GameObject LevelDisc(Binding<string?> level, float size, UICharacterHudLevelCounterSettings look) => Layers(
-        new Disc { Color = Theme.Ink, Inset = -1.5f }, new Disc { Color = look.frameColor }, new Disc { Color = Palette.Panel, Inset = 2 },
-        Text(level).In(Theme.Bold(size * .6f, look.textColor))).Sized(size, size);
+    /// <summary>Round for a human and pointed for a zombie: not everybody can tell their colours apart.</summary>
+    private static GameObject LevelBadge(Binding<string?> level, float size, UICharacterHudLevelCounterSettings look, bool isHuman)
+    {
+        GameObject number = Text(level).In(Theme.Bold(size * .6f, look.textColor));
+        if (isHuman)
+            return Layers(
+                new Disc { Color = Theme.Ink, Inset = -1.5f }, new Disc { Color = look.frameColor },
+                new Disc { Color = Palette.Panel, Inset = 2 }, number).Sized(size, size);
+
+        Plate face = Face(Palette.Panel, radius: 2, border: look.frameColor);
+        face.BorderWidth = 2;
+        var tilted = new GameObject(new Area { Angle = 45 }, Face(Theme.Ink, radius: 3), new GameObject(new Area(), face).Fill(1.5f));
+        return Layers(tilted.At(Anchors.Middle).Sized(size, size), number).Sized(size * 1.2f, size);
+    }
 }

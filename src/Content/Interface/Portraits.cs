@@ -19,8 +19,17 @@ public static class Portraits
         float head = figure.HeadRadius * figure.Scale;
         yield return new($"{figure.Name}.Face", new(56, 56), () => Scene(figure, disc, 2.9f * head, 0, 0, default))
         { IsRound = true };
-        yield return new($"{figure.Name}.Bust", new(136, 150),
-            () => Scene(figure, light, .75f + 1.8f * head, .1f + .4f * head, 17, Studio.IdleOf(figure).At(0)));
+        yield return new($"{figure.Name}.Bust", new(136, 150), () => Bust(figure, light, head));
+    }
+
+    /// <summary>As close as the hat allows.</summary>
+    private static GameObject Bust(Figure figure, Ambience light, float head)
+    {
+        const float Air = .05f;
+        float height = .75f + 1.8f * head, lower = .1f + .4f * head;
+        float hat = figure[Detail.Menu].Vertices.Where(static it => it.Bone == (byte)Bone.Head).Max(static it => it.Position.Y);
+        float missing = Math.Max(0, (hat - figure.HeadCenter.Y) * figure.Scale + Air - (height / 2 - lower));
+        return Scene(figure, light, height + missing, lower - missing / 2, 17, Studio.IdleOf(figure).At(0));
     }
 
     /// <summary>Looks at a point below the middle of the head, wherever the pose has put that.</summary>

@@ -14,8 +14,11 @@ public static class Studio
     public static Ambience LightFor(bool isHuman) => isHuman ? Ambience.Studio : forZombies;
 
     /// <summary>How a figure stands when it has nothing to do.</summary>
-    public static Motion IdleOf(Figure figure) =>
-        Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States[0].Clip.Motion!;
+    public static Motion IdleOf(Figure figure) => MotionOf(figure, "Idle");
+
+    /// <summary>The same as in a match.</summary>
+    public static Motion MotionOf(Figure figure, string state) =>
+        Assets.Load<AnimatorController>(figure.Name)!.Layers[0].States.First(it => it.Name == state).Clip.Motion!;
 
     /// <summary>Gives a scene a place of its own.</summary>
     public static GameObject Place(params ReadOnlySpan<EngineObject> parts)
@@ -64,31 +67,37 @@ public abstract class LivePicture : Component
     public required Camera camera;
     public required RawImage picture;
 
-    private bool isTurn;
+    private bool isNew;
 
     /// <summary>The last picture will do.</summary>
     protected virtual bool IsStill => false;
 
-    /// <summary>Without a texture it would draw on the whole window.</summary>
-    protected override void OnCreate() => camera.Enabled = false;
+    /// <summary>What comes when the hooks of this frame have run is seen in it all the same.</summary>
+    protected override void OnEnable()
+    {
+        picture.Texture ??= camera.targetTexture = new(0, 0);
+        Fit();
+        Pose();
+        camera.Enabled = isNew = true;
+    }
 
+    /// <summary>The last picture of a window that closes is needed until that is out of sight.</summary>
     protected override void OnLateFrame()
     {
-        Vector2 size = Vector2.Round(picture.Area.Rect.Size * Screen.Scale * Enlargement);
-        if (size.X < 1 || size.Y < 1) return;
-        RenderTexture texture = picture.Texture ??= camera.targetTexture = new(0, 0);
-        if (texture.Width != (int)size.X || texture.Height != (int)size.Y)
-        {
-            texture.Resize((int)size.X, (int)size.Y);
-            isTurn = false; // also what stands still is drawn once more
-        }
-        else if (IsStill)
-        {
-            camera.Enabled = false;
-            return;
-        }
-        camera.Enabled = isTurn = !isTurn;
-        if (isTurn) Pose();
+        bool isDue = Fit() || isNew;
+        isNew = false;
+        camera.Enabled = !gameObject.IsLeaving && (isDue || !IsStill && !camera.Enabled);
+        if (camera.Enabled) Pose();
+    }
+
+    /// <summary>Says whether the picture has another size now.</summary>
+    protected virtual bool Fit()
+    {
+        Vector2 size = Vector2.Round(picture.Area.Size * Screen.Scale * Enlargement);
+        RenderTexture texture = picture.Texture!;
+        if (texture.Width == (int)size.X && texture.Height == (int)size.Y) return false;
+        texture.Resize((int)size.X, (int)size.Y);
+        return true;
     }
 
     /// <summary>Just before it is drawn.</summary>
@@ -106,6 +115,9 @@ public sealed class LiveFigure : LivePicture
     /// <summary>Comes first.</summary>
     public Motion? greeting;
 
+    /// <summary>Of the picture, once the greeting is over: who stands there needs less room.</summary>
+    public required Vector2 sizeAtRest;
+
     private float time;
 
     protected override void OnLateFrame()
@@ -119,6 +131,18 @@ public sealed class LiveFigure : LivePicture
         Pose rest = motion.At(time) + model.figure.Presentation;
         float calm = greeting is null ? 1 : (time - greeting.Length) / CalmingTime;
         model.Strike(calm >= 1 ? rest : Engine.Pose.Lerp(greeting!.At(time), rest, Math.Max(0, calm)));
+    }
+
+    /// <summary>The camera sees less by as much as the picture shrinks, so the figure stays as large as it is.</summary>
+    protected override bool Fit()
+    {
+        if (picture.Area.Size != sizeAtRest && time > greeting?.Length + CalmingTime)
+        {
+            float part = sizeAtRest.Y / picture.Area.Size.Y;
+            camera.fieldOfView = 2 * MathF.Atan(MathF.Tan(camera.fieldOfView / 2 * Radians) * part) / Radians;
+            picture.Area.Size = sizeAtRest;
+        }
+        return base.Fit();
     }
 }
 
@@ -137,13 +161,14 @@ public static partial class Kit
         float usual = box.Y / height, unitsPerMetre = Math.Min(usual, Math.Min(fitting.X, fitting.Y));
         Vector2 onFloor = new(0, point.Y * (unitsPerMetre - usual));
         Vector2 shift = Vector2.Round(Vector2.Clamp(onFloor, -box / 2 - room.Least * unitsPerMetre, box / 2 - room.Most * unitsPerMetre));
-        Vector2 size = 2 * Vector2.Round(room.Reach * unitsPerMetre);
+        Vector2 size = 2 * Vector2.Round(room.Reach * unitsPerMetre), sizeAtRest = 2 * Vector2.Round(room.ReachAtRest * unitsPerMetre);
 
         var model = new FigureRenderer { figure = figure, detail = Detail.Menu };
         GameObject camera = Studio.Framing(point, size.Y / unitsPerMetre, eye.Z, eye.Y, Studio.LightFor(isHuman));
         var life = new LiveFigure
         {
             model = model, motion = Studio.IdleOf(figure), greeting = greeting, camera = camera.Need<Camera>(), picture = new(),
+            sizeAtRest = sizeAtRest,
         };
         var pivot = new GameObject(new GameObject(model) { transform = { LocalRotation = Transform.Turned(yaw) } });
         var rotator = new CharacterPreviewRotator { targetTransform = pivot.transform };

@@ -14,7 +14,7 @@ public static partial class ArenaKit
     private static readonly Color KioskBlue = Hex("#2F4A63"), KioskLight = Hex("#FFB65A");
 
     /// <summary>Where one buys, and where others come to: zombies see it shine, too.</summary>
-    private static readonly Material openOutline = Material.Silhouette(Gold, body: .21f, rim: .42f);
+    private static readonly Material openOutline = Material.Silhouette(Gold, body: .12f, rim: .8f);
 
     /// <summary>What can't be part of the scenery takes more light than its neighbours.</summary>
     private static readonly Material lamplit = Dimmed(.64f), unlit = Dimmed(.5f);

@@ -88,7 +88,7 @@ public static class Pads
 /// <summary>Lets the mouse through to the arena: only fingers press what lies below, and for them it is easier to see.</summary>
 public sealed class ForFingers : Component
 {
-    /// <summary>While the player uses something else.</summary>
+    /// <summary>While the player uses something else. What is pale has been read after a while, and steps back.</summary>
     public float alphaOfHint = 1;
 
     private readonly List<Graphic> targets = [];
@@ -104,9 +104,22 @@ public sealed class ForFingers : Component
     {
         Input.LastUsedChanged += Adapt;
         Adapt(Input.LastUsed);
+        if (alphaOfHint < 1) StartRoutine(StepBack());
     }
 
     protected override void OnDisable() => Input.LastUsedChanged -= Adapt;
+
+    private IEnumerator StepBack()
+    {
+        const float TimeToRead = 12, Fade = 1.5f, Rest = .14f;
+        float first = alphaOfHint;
+        yield return Tween.Pause(TimeToRead);
+        yield return Tween.Over(Fade, Ease.Out, t =>
+        {
+            alphaOfHint = float.Lerp(first, Rest, t);
+            Adapt(Input.LastUsed);
+        });
+    }
 
     private void Adapt(ControllerKind device)
     {

@@ -18,7 +18,8 @@ public static class Results
             context = Match.Leaderboard.MyStanding is { HasWon: true } ? GameMusicContext.IngameVictory : GameMusicContext.IngameDefeat,
         },
         .. Rules.TrainLeaves.IsTimeUp
-            ? Standing(.5f, Moods.Defeat().Repeated(2), Me.decoration.expressionDefeatMessageKey, height: 330)
+            ? Standing(
+                .5f, Studio.MotionOf(Figures.Of(Me.Name), "Defeat"), Me.decoration.expressionDefeatMessageKey, height: 330, delay: 1.2f)
             : [Backdrop(Backdrops.Fallen(Figures.Of(Me.Name)))],
         NextRound.OrWon(
             static () => Headline("Result.GameOver", new(Color.Hex("FFB3A8"), Theme.Danger)),
@@ -75,12 +76,13 @@ public static class Results
 
     /// <summary>The player's character in the street, with something to say.</summary>
     /// <param name="height">Of what he says, from the top.</param>
-    private static GameObject[] Standing(float brightness, Motion mood, string message, float height) =>
+    /// <param name="delay">Until he says it; by default his mood is over, because it would lie over whatever he raises.</param>
+    private static GameObject[] Standing(float brightness, Motion mood, string message, float height, float? delay = null) =>
     [
         Backdrop(Backdrops.Street, brightness),
         Stage(190).At(Anchors.Bottom, -40, 12),
         Parts.Figure(Me, new(520, 560), 2.05f, yaw: 20, greeting: mood).At(Anchors.Bottom, -40, 24),
-        Speech(message, Anchors.Right, delay: 1.2f).At(Anchors.Top, -136, height).Pivoted(1, 0),
+        Speech(message, Anchors.Right, delay ?? mood.Length).At(Anchors.Top, -136, height).Pivoted(1, 0),
     ];
 
     /// <summary>Of whoever lies there, however large the window shows him.</summary>

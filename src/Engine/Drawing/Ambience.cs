@@ -26,7 +26,7 @@ public sealed record Ambience(Color Background, Color Key, Color Sky, Color Grou
         Ground: Color.Hex("#241F38"),
         Rim: Color.Hex("#B6F03C") * .75f)
     {
-        Scenery = Material.Silhouette(Color.Hex("#4C7D7A") * .7f, body: .20f, rim: .62f),
+        Scenery = Material.Silhouette(Color.Hex("#4FA8A4") * .8f, body: .12f, rim: .95f),
         HasLamps = false,
     };
 

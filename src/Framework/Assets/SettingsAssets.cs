@@ -27,7 +27,12 @@ public abstract class AbstractDebuggableNamespaceAsset<TAsset> : Asset, IDebugSe
         string name = typeof(TAsset).Name;
         loaded = Assets.Load<TAsset>(name) ?? create?.Invoke(name)
             ?? throw new InvalidOperationException($"No content defines {name}.");
-        loaded.Initialize();
+        try { loaded.Initialize(); }
+        catch
+        {
+            loaded = null; // or the next one who asks would get half of it
+            throw;
+        }
         return loaded;
     }
 }

@@ -46,6 +46,15 @@ public class KitTests
                 Assert.That(Beyond(picture, it.greeting.At(time)), Is.LessThan(0), $"turned by {yaw}, after {time} s");
         }
 
+        TestScreen.Frame(80);
+        Assert.That(it.picture.Area.Rect.Size.Y, Is.LessThan(picture.Size.Y), "calm, it needs less");
+        picture = it.picture.Area.Rect;
+        for (int yaw = 0; yaw < 360; yaw += 45)
+        {
+            it.model.transform.Yaw = yaw;
+            Assert.That(Beyond(picture, it.motion.At(0) + it.model.figure.Presentation), Is.LessThan(0), $"calm, turned by {yaw}");
+        }
+
         float Beyond(Rect edge, Pose pose)
         {
             it.model.Strike(pose);
@@ -299,13 +308,54 @@ public class KitTests
         screen.Open(Kit.Figure(Figures.Pip, isHuman: true, new(200, 300), yaw: 0, height: 2));
         TestScreen.Frame(4);
         Loop.Draw -= Look;
-        Assert.That((pictures, windows), Is.EqualTo((2, 0)));
+        Assert.That((pictures, windows), Is.EqualTo((3, 0)), "in the first frame and every second one after it");
 
         void Look()
         {
             pictures += Camera.All.Count(it => it.targetTexture is not null);
             windows += Camera.All.Count(it => it.targetTexture is null);
         }
+    }
+
+    [Test]
+    public void A_figure_is_seen_from_its_first_frame_until_its_window_is_out_of_sight()
+    {
+        bool isThere = false;
+        int pictures = 0;
+        Loop.Draw += Look;
+        screen.Open(When(Binding.Watch(() => isThere), it => it ? Kit.Figure(Figures.Pip, true, new(200, 300), yaw: 0, height: 2) : Layers()));
+        TestScreen.Frame();
+
+        isThere = true;
+        TestScreen.Frame();
+        Assert.That(pictures, Is.EqualTo(1));
+
+        TestScreen.Frame(2);
+        pictures = 0;
+        Scenes.Find<LiveFigure>()!.gameObject.Destroy();
+        TestScreen.Frame();
+        Loop.Draw -= Look;
+        Assert.That(pictures, Is.Zero, "who leaves would be missing in a new one");
+
+        void Look() => pictures += Camera.All.Count(it => it.targetTexture is { Width: > 0 });
+    }
+
+    [Test]
+    public void A_stick_steps_back_from_who_plays_with_keys()
+    {
+        GameObject stick = Pads.MoveStick(new());
+        stick.Add(new ForFingers { alphaOfHint = .5f });
+        screen.Open(stick);
+        CanvasGroup look = stick.Need<CanvasGroup>();
+        Assert.That(look.Alpha, Is.EqualTo(.5f));
+
+        TestScreen.Frame(14 * 60);
+        Assert.That(look.Alpha, Is.LessThan(.2f));
+
+        Input.SetTouch(1, new(5, 5), isDown: true);
+        TestScreen.Frame();
+        Assert.That(look.Alpha, Is.EqualTo(1));
+        Input.SetTouch(1, new(5, 5), isDown: false);
     }
 
     [Test]

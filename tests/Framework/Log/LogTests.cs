@@ -20,6 +20,11 @@ public class LogTests
         }
     }
 
+    private sealed class BrokenSettings : AbstractDataAutoSingletonAsset<BrokenSettings>
+    {
+        protected override void Initialize() => throw new InvalidDataException();
+    }
+
     private sealed class MissingSettings : AbstractSingletonAsset<MissingSettings>;
 
     private sealed class OtherSettings : AbstractSingletonAsset<OtherSettings>;
@@ -74,6 +79,12 @@ public class LogTests
     [Test]
     public void Settings_may_ask_for_themselves_while_they_are_initialized() =>
         Assert.That(CuriousSettings.I.Met, Is.EqualTo((CuriousSettings[])[CuriousSettings.I, CuriousSettings.I]));
+
+    [Test]
+    public void Nobody_gets_settings_that_are_half_made()
+    {
+        for (int i = 0; i < 2; i++) Assert.That(() => BrokenSettings.I, Throws.TypeOf<InvalidDataException>());
+    }
 
     [Test]
     public void Lines_stay_as_long_as_they_should()

@@ -32,7 +32,7 @@ public static partial class ArenaKit
     }
 
     /// <summary>A barrel with a fire in it. Its light comes from so low that everything near throws long shadows.</summary>
-    public static GameObject Brazier()
+    public static GameObject Brazier(float radius = 5.4f)
     {
         const float Height = .82f, Radius = .34f;
         Color fire = Hex("#FF8A30");
@@ -50,7 +50,7 @@ public static partial class ArenaKit
 
         // What shades the floor is smaller than the barrel, or it would stand in a dark ring of its own.
         GameObject model = Model("Brazier", shape, Layer.Obstacle, new Block(new(0, Height / 4, 0), new(Radius, Height / 2, Radius)));
-        GameObject light = Lamp(new(0, 1.5f, 0), fire * 1.25f, 5.4f);
+        GameObject light = Lamp(new(0, 1.5f, 0), fire * 1.25f, radius);
         light.Add(new GlowRenderer { color = fire.WithAlpha(.45f), size = 1.9f });
         light.SetParent(model, keepPlace: false);
         new GameObject("Flames",

@@ -22,13 +22,18 @@ public sealed record Carry(Pose Still, Pose RightStep, Pose LeftStep, Pose Right
     {
         [RightArm] = new(-30, 18, -10), [RightForearm] = new(-62, 22),
         [LeftArm] = new(-62, -34, 10), [LeftForearm] = new(-42),
-    });
+    })
+    with
+    { Lowered = new(-68, -24) }; // a gun would reach through the floor
 
     public static readonly Carry Claws = Steady(new()
     {
         [RightArm] = new(-48, 8, -16), [RightForearm] = new(-38),
         [LeftArm] = new(-58, -8, 16), [LeftForearm] = new(-28),
     });
+
+    /// <summary>How the weapon lies in a hand that hangs down.</summary>
+    public Bend Lowered { get; init; } = new(-16, -24);
 
     private static Carry Steady(Pose arms) => new(arms, arms, arms, arms, arms);
 

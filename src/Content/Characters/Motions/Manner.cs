@@ -69,7 +69,7 @@ public sealed record Manner(Carry Carry, Motion Attack, SkillMove Skill)
         }
 
         it.Any.To(Leaving("Dead", Moods.Dead()), life.Is(1));
-        it.Any.To(Leaving("Defeat", Moods.Defeat().Repeated(2)), life.Is(2));
+        it.Any.To(Leaving("Defeat", Moods.Defeat(Carry).Repeated(2)), life.Is(2));
         it.Any.To(Leaving("Cheering", Moods.Cheering().Repeated(4)), life.Is(3));
         it.Any.To(stunned, life.Is(0) & effect.Is(1));
         stunned.To(idle, effect.Is(0));

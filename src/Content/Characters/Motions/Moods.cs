@@ -90,19 +90,19 @@ public static class Moods
             new(.48f, crouch));
     }
 
-    /// <summary>On the knees, nodding.</summary>
-    public static Motion Defeat()
+    /// <summary>On the knees, nodding with the head: a back that bends further would pull the coat off the legs.</summary>
+    public static Motion Defeat(Carry carry)
     {
         Pose kneeling = new()
         {
-            [Hip] = new(4), [Chest] = new(12), [Head] = new(2, 0, -6),
-            [RightArm] = new(-6, 0, -12), [RightForearm] = new(-14), [Weapon] = new(-16, -24),
+            [Hip] = new(4), [Chest] = new(6), [Head] = new(8, 0, -6),
+            [RightArm] = new(-6, 0, -12), [RightForearm] = new(-14), [Weapon] = carry.Lowered,
             [LeftArm] = new(-6, 0, 12), [LeftForearm] = new(-14),
             [LeftThigh] = new(0, 0, 6), [LeftShin] = new(88), [RightThigh] = new(0, 0, -6), [RightShin] = new(88),
         };
         return new(2.2f, loops: true,
             new(0, kneeling),
-            new(1.1f, kneeling + new Pose { [Hip] = new(2), [Chest] = new(8), [Head] = new(10, 0, 12) }));
+            new(1.1f, kneeling + new Pose { [Hip] = new(2), [Chest] = new(4), [Head] = new(14, 0, 12) }));
     }
 
     /// <summary>Arms wide, head back, everything out.</summary>
