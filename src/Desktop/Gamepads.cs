@@ -1,8 +1,8 @@
 using SDL;
 using Skirmora.Engine;
-using static SDL.SDL3;
 using static SDL.SDL_GamepadAxis;
 using static SDL.SDL_GamepadType;
+using static SDL.SDL3;
 
 namespace Skirmora.Desktop;
 

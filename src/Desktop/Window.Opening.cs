@@ -1,9 +1,8 @@
 using System.Runtime.InteropServices;
 using SDL;
 using Skirmora.Engine;
-using static SDL.SDL3;
 using static SDL.SDL_GLAttr;
-using static SDL.SDL_WindowFlags;
+using static SDL.SDL3;
 
 namespace Skirmora.Desktop;
 
@@ -65,6 +64,7 @@ public sealed unsafe partial class Window
         bool fits = width * scale <= room.w && (height + TitleBar) * scale <= room.h;
         return SDL_CreateWindow(
             Application.ProductName, Math.Min((int)(width * scale), room.w), Math.Min((int)(height * scale), room.h),
-            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIGH_PIXEL_DENSITY | (fits ? 0 : SDL_WINDOW_MAXIMIZED));
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (fits ? 0 : SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
     }
 }
