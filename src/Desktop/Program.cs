@@ -13,6 +13,7 @@ if (!Window.CanOpen()) return GiveUp("Skirmora needs a display: start it from a 
 Chapter.Play();
 using Window? window = Window.Open();
 if (window is null) return GiveUp("Skirmora needs OpenGL 3.3; is a graphics driver installed?");
+if (OperatingSystem.IsWindows()) LogFile.Begin();
 
 // A closed terminal or a computer that shuts down ends the game as its own button does: nothing is lost.
 using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT), end = QuitOn(PosixSignal.SIGTERM),
@@ -29,6 +30,7 @@ return 0;
 static int GiveUp(string reason)
 {
     Console.Error.WriteLine(reason);
+    if (OperatingSystem.IsWindows()) Window.Say(reason);
     return 1;
 }
 

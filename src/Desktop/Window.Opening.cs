@@ -44,6 +44,10 @@ public sealed unsafe partial class Window
         return new Window(window);
     }
 
+    /// <summary>In a box of its own, also without a window.</summary>
+    public static void Say(string reason) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Application.ProductName, reason, null);
+
     /// <summary>The language that the player put first.</summary>
     private static string FindLocale()
     {

@@ -1,0 +1,32 @@
+using Skirmora.Engine;
+
+namespace Skirmora.Desktop;
+
+/// <summary>What went wrong since the last start, for players whose system gives the game no terminal to say it on.</summary>
+internal static class LogFile
+{
+    /// <summary>Whatever goes wrong in every frame soon needs no more room.</summary>
+    private const int LongestFile = 1 << 20;
+
+    private static readonly string path = Path.Combine(Application.DataPath, "log.txt");
+
+    public static void Begin()
+    {
+        Write(static () => File.Delete(path));
+        Log.Written += static (line, trace, type) =>
+        {
+            if (type != LogType.Log)
+                Write(() =>
+                {
+                    if (new FileInfo(path) is not { Exists: true, Length: > LongestFile }) File.AppendAllLines(path, [line, trace]);
+                });
+        };
+    }
+
+    /// <summary>A full disk is no reason to stop the game.</summary>
+    private static void Write(Action write)
+    {
+        try { write(); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
+}
