@@ -20,7 +20,7 @@ public static partial class Cast
                 (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .5f, 1.8f);
                 it.playerRecoil = new(recoil_cooltime: .8f);
                 it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.5f, reload_stack: 3);
-                SetMagazine(it, size: 4, recharge: .83f);
+                SetMagazine(it, size: 3, recharge: 1.4f);
                 SetNoise(it, Echoes.Spit, Sounds.Spit, Sounds.HitAcid);
                 it.talents = Tree(
                     Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved",
