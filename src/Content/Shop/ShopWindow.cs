@@ -54,7 +54,7 @@ public static class ShopWindow
         GameObject buy = Buy(it, ButtonStyle.Pay, Theme.Ink).Sized(0, 52);
         if (it.Data == Shop.Surprises[0]) return buy.First();
         return it.Data != Shop.Coffin ? buy : When(IsFull(), isFull => isFull
-            ? Text("Shop.Guests.None").In(Theme.Note with { Fit = TextFit.Wrap }).Aligned(.5f) : buy);
+            ? Text("Shop.Guests.None").In(Theme.Note with { Fit = TextFit.Wrap }).Aligned(.5f, .5f).Grow() : buy.Grow()).Sized(0, 52);
     }
 
     /// <summary>Nobody is left who could come.</summary>
