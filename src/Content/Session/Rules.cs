@@ -72,14 +72,14 @@ public static class Rules
     {
         end.isGameClear = false;
         end.questWindowPrefab = Clocks.Window;
-        (end.timerDuration, end.spurtDuration) = (90, 20);
+        (end.timerDuration, end.spurtDuration) = (110, 20);
         (end.playerKillTimeReward, end.creepKillTimeReward) = (15, 3);
     });
 
     /// <summary>What a seat takes.</summary>
     public static readonly SessionClear_CharacterKill KnockOuts = Define<SessionClear_CharacterKill>(end =>
     {
-        (end.requiredKillCount, end.questWindowPrefab) = (7, Goals.KnockOuts);
+        (end.requiredKillCount, end.questWindowPrefab) = (8, Goals.KnockOuts);
         end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
         end.announcementOnComplete = Define<IngameCharacterGraduate_Announce>(it =>
         {
