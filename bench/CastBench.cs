@@ -12,8 +12,8 @@ internal static class CastBench
     private const int Rounds = 40, Duels = 60, DuelsOfTalent = 150;
     private const float RoundTime = 185, Apart = 7, Patience = 60;
 
-    /// <summary>So much of a talent's difference may be luck.</summary>
-    private const float Luck = .03f;
+    /// <summary>So much of a talent's difference may be luck. It is a part of the player's health.</summary>
+    private const float Luck = .02f;
 
     public static void Run()
     {
@@ -26,7 +26,7 @@ internal static class CastBench
         foreach (CharacterData human in all.Where(it => it.profile.race.IsHumanRace))
             foreach (CharacterData zombie in OpponentsOf(human))
             {
-                float part = Duel(scene, Duels, place => scene.SpawnBot(human, place), zombie);
+                (float part, _) = Duel(scene, Duels, place => scene.SpawnBot(human, place), zombie);
                 (won[(human, zombie)], won[(zombie, human)]) = (part, 1 - part);
             }
         rounds.Wait();
@@ -47,16 +47,17 @@ internal static class CastBench
         End(folder);
     }
 
-    /// <summary>The computer plays a player's character, without the talent and with all of it.</summary>
+    /// <summary>What a player's duels leave of him, without the talent and with all of it. He wins nearly all of them.</summary>
     public static void RunTalent(string name)
     {
         DirectoryInfo folder = Begin();
         TalentData talent = TalentSettings.I.First(it => it.ID == name);
         CharacterData who = Cast.Playable.First(it => it.skills.Contains(talent.skillRequirement!));
         var scene = new TestScene(who);
+        var hands = new Hands();
         float without = Try(level: -1), with = Try(talent.promotionTable.Length - 1);
         Console.WriteLine(
-            $"{who.Name} wins {without:0%} of the duels without {name}, and {with:0%} with it{Mark(with - without, Luck, .15f)}");
+            $"A duel leaves {who.Name} {without:0%} of his health without {name}, and {with:0%} with it{Mark(with - without, Luck, 1)}");
         End(folder);
 
         float Try(int level)
@@ -64,16 +65,13 @@ internal static class CastBench
             var levels = new Data_Behaviour(who);
             levels.valueList[levels.keyList.IndexOf(name)] = level;
             OnlineService.Realtime.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["Skills"] = levels.ToJson() });
-            return OpponentsOf(who).Average(it => Duel(scene, DuelsOfTalent, Enter, it));
+            return OpponentsOf(who).Average(it => Duel(scene, DuelsOfTalent, Enter, it, hands.Play).left);
         }
 
         CharacterControl Enter(Vector3 place)
         {
             Manager_Game.I.PlayerData.Reset(); // or he would grow from duel to duel
-            CharacterControl it = scene.Spawn(who, place);
-            scene.Step();
-            it.Components.NodeCanvas.Enabled = true;
-            return it;
+            return scene.Spawn(who, place);
         }
     }
 
@@ -105,22 +103,29 @@ internal static class CastBench
         return (60 * player.Ask<int>("knock-outs") / alive, alive / Rounds, (float)player.Ask<int>("coins") / Rounds);
     }
 
-    /// <returns>The part that was won. Whoever only runs wins half of it.</returns>
-    private static float Duel(TestScene scene, int times, Func<Vector3, CharacterControl> enter, CharacterData against)
+    /// <param name="play">What happens before each frame, unless the computer plays the first one, too.</param>
+    /// <returns>The part that the first one has won, where a draw is half a victory, and the part of his health that was left.</returns>
+    private static (float won, float left) Duel(
+        TestScene scene, int times, Func<Vector3, CharacterControl> enter, CharacterData against, Action<CharacterControl>? play = null)
     {
-        float won = 0;
+        float won = 0, left = 0;
         for (int i = 0; i < times; i++)
         {
             Vector3 place = Space.Heading(RandomUtility.Range(0, 360f)) * (Apart / 2);
             CharacterControl one = enter(place), other = scene.SpawnBot(against, -place);
             scene.Step();
-            for (float time = 0; time < Patience && one.IsAlive && other.IsAlive; time += 1 / 60f) scene.Step();
+            for (float time = 0; time < Patience && one.IsAlive && other.IsAlive; time += 1 / 60f)
+            {
+                play?.Invoke(one);
+                scene.Step();
+            }
             won += one.IsAlive == other.IsAlive ? .5f : one.IsAlive ? 1 : 0;
+            left += one.IsAlive ? one.HealthNormal : 0;
             foreach (CharacterControl it in (CharacterControl[])[one, other])
                 if (it.Exists()) it.Destroy();
             scene.Step(.1f);
         }
-        return won / times;
+        return (won / times, left / times);
     }
 
     private static float Median(IEnumerable<float> values) => values.Order().ElementAt(values.Count() / 2);

@@ -45,7 +45,7 @@ public static partial class Cast
                     Talent<AnesthesiaReduceAnimationRechargeDurationTalentData>("MedicQuickHands", "medicines", "Reloading",
                         [.1f, .18f, .25f, .32f, .4f]),
                     Talent<AnesthesiaReduceRechargeDurationTalentData>("MedicSpareNeedles", "syringe", "Waiting",
-                        [-.4f, -.7f, -.9f, -1.05f, -1.2f]),
+                        [-.25f, -.4f, -.55f, -.7f, -.8f]),
                     Talent<AnesthesiaGiveNumbCharmTalentData>("MedicSideEffects", "dodging", "Dexterity",
                         [.02f, .035f, .05f, .06f, .07f], it => it.charm = Charms.Nimble));
             }),
