@@ -79,7 +79,7 @@ public static class Rules
     /// <summary>What a seat takes.</summary>
     public static readonly SessionClear_CharacterKill KnockOuts = Define<SessionClear_CharacterKill>(end =>
     {
-        (end.requiredKillCount, end.questWindowPrefab) = (8, Goals.KnockOuts);
+        (end.requiredKillCount, end.questWindowPrefab) = (7, Goals.KnockOuts);
         end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
         end.announcementOnComplete = Define<IngameCharacterGraduate_Announce>(it =>
         {
