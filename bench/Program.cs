@@ -5,15 +5,15 @@ using Skirmora.Bench;
 // "play --against FOLDER" compares with the build whose bench lies there.
 // "attacks clock" runs the attacks whose names contain that word.
 // "online 1" measures what a client hears with one room at each door, for a busy machine. That is too few to calculate rooms from.
-// "rounds NightMarket Pip aims" plays ten matches and tells of each, "flees" more carefully; a folder behind it gets pictures.
+// "cast" says whether all characters are fair, "cast SpitterMoreSaliva" whether a talent helps.
 Dictionary<string, Action> subjects = new()
 {
     ["animation"] = AnimationBench.Run,
     ["attacks"] = () => AttackBench.Run(""),
     ["brawls"] = BrawlBench.Run,
+    ["cast"] = CastBench.Run,
     ["characters"] = CharacterBench.Run,
     ["drawing"] = DrawingBench.Run,
-    ["duels"] = DuelBench.Run,
     ["echo"] = EchoBench.Run,
     ["events"] = EventsBench.Run,
     ["fuzz"] = OnlineBench.RunFuzz,
@@ -31,8 +31,7 @@ Dictionary<string, Action> subjects = new()
 // Each subject has a process of its own: some stand on the game's content, others on the tests'.
 if (args is ["play", "--against", var folder]) PlayBench.Run(folder);
 else if (args is ["play", var character]) PlayBench.RunAs(character);
-else if (args is ["rounds", var mode, var fighter, var manner, .. var album])
-    RoundBench.PlayAs(mode, fighter, manner, album.FirstOrDefault());
+else if (args is ["cast", var talent]) CastBench.RunTalent(talent);
 else if (args is ["opening", "once", var player]) OpeningBench.RunOnce(player);
 else if (args is ["attacks", var attack]) AttackBench.Run(attack);
 else if (args is ["online", var rooms]) OnlineBench.Run(int.Parse(rooms));

@@ -197,7 +197,7 @@ public sealed class Regular : IClientScript
         GameEvent.Broadcast(new RequestActiveGameSessionReplay(Me.gameObject));
         Until(() => IsInLobby, "the lobby");
         Assert(DataHub.Account.ActiveCharacter == chosen, "the pupil is somebody else now");
-        Assert(DataHub.Currencies.Get(Money.Coins).Amount == coins + 200, "school was for free");
+        Assert(DataHub.Currencies.Get(Money.Coins).Amount == coins + Modes.FirstNight.clearRewardAmount, "school was for free");
     }
 
     private void Die()

@@ -17,10 +17,10 @@ public static class Levels
             it.promotionCurrency = Money.Coins;
             it.Database =
             [
-                new(5, 50), new(8, 100), new(12, 180), new(16, 280), new(20, 400),
-                new(25, 540), new(30, 700), new(36, 880), new(42, 1080), new(50, 1300),
-                new(58, 1550), new(66, 1800), new(75, 2100), new(85, 2400), new(95, 2750),
-                new(105, 3100), new(120, 3500), new(135, 4000), new(150, 4500), new(170, 5000), new(0, 0),
+                new(5, 50), new(8, 100), new(10, 180), new(11, 280), new(12, 400),
+                new(14, 540), new(16, 700), new(18, 880), new(20, 1080), new(22, 1300),
+                new(25, 1550), new(28, 1800), new(31, 2100), new(34, 2400), new(37, 2750),
+                new(40, 3100), new(44, 3500), new(48, 4000), new(52, 4500), new(55, 5000), new(0, 0),
             ];
             it.dexTiers = [Band("Clumsy", 0, 84), Band("Steady", 85, 104), Band("Deft", 105, 114), Band("Lightning", 115, 0)];
             it.spdTiers = [Band("Plodding", 0, 91), Band("Brisk", 92, 104), Band("Fast", 105, 114), Band("Gone", 115, 0)];

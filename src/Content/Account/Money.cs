@@ -4,7 +4,7 @@ namespace Skirmora.Content;
 public static class Money
 {
     public static readonly CurrencyData
-        Coins = Wallet("Coins", "two-coins", Palette.Gold, deposit: 300, test: 5000),
+        Coins = Wallet("Coins", "two-coins", Palette.Gold, deposit: 490, test: 5000),
         Brains = Wallet("Brains", "brain", Palette.Brain, deposit: 10, test: 100),
         Vials = Wallet("Vials", "vial", Palette.EchoOfZombie, deposit: 2, test: 10),
         Diamonds = Wallet("Diamonds", "cut-diamond", Palette.EchoOfZombie, deposit: 40, test: 500),

@@ -16,11 +16,11 @@ public static partial class Cast
             HumanMove,
             Attack<ActiveAttackShellSkillData>("MedicAttack", "syringe", it =>
             {
-                (it.type, it.factor, it.distance, it.angle) = (Damage.SingleHit, 1.5f, 4, 45);
-                it.playerRecoil = new(recoil_cooltime: .45f, knockback_distance: .4f, knockback_speed: .15f);
-                it.aiRecoil = new(recoil_cooltime: .7f, knockback_distance: .4f, knockback_speed: .15f,
-                    reload_cooltime: 2, reload_stack: 4);
-                SetMagazine(it, size: 4, recharge: 3);
+                (it.type, it.factor, it.distance, it.angle) = (Damage.SingleHit, 1.5f, 2.7f, 45);
+                it.playerRecoil = new(recoil_cooltime: .7f, knockback_distance: .1f, knockback_speed: .15f);
+                it.aiRecoil = new(recoil_cooltime: .6f, knockback_distance: .4f, knockback_speed: .15f,
+                    reload_cooltime: .3f, reload_stack: 3);
+                SetMagazine(it, size: 3, recharge: 2.1f);
                 SetNoise(it, Echoes.Syringe, Sounds.Dart, Sounds.HitAcid);
             }),
             Active<ActiveVaccineSkillData>("MedicVaccine", "first-aid-kit", cooltime: 13, it =>
@@ -45,7 +45,7 @@ public static partial class Cast
                     Talent<AnesthesiaReduceAnimationRechargeDurationTalentData>("MedicQuickHands", "medicines", "Reloading",
                         [.1f, .18f, .25f, .32f, .4f]),
                     Talent<AnesthesiaReduceRechargeDurationTalentData>("MedicSpareNeedles", "syringe", "Waiting",
-                        [-.15f, -.3f, -.4f, -.5f, -.6f]),
+                        [-.25f, -.4f, -.55f, -.7f, -.8f]),
                     Talent<AnesthesiaGiveNumbCharmTalentData>("MedicSideEffects", "dodging", "Dexterity",
                         [.02f, .035f, .05f, .06f, .07f], it => it.charm = Charms.Nimble));
             }),

@@ -34,7 +34,7 @@ public static partial class Cast
                     Talent<DashAttackIncreaseDistanceTalentData>("PipLongCut", "footsteps", "Distance",
                         [.08f, .14f, .2f, .25f, .3f]),
                     Talent<DashAttackKillGetHealTalentData>("PipFindersKeepers", "heart-plus", "Healing",
-                        [.6f, .9f, 1.2f, 1.5f, 1.8f]),
+                        [.3f, .5f, .7f, .85f, 1]),
                     Talent<DashAttackGetHealTalentData>("PipSweets", "pill", "Healing", [.02f, .03f, .04f, .05f, .06f]));
             }),
             Skill<PassiveDirtyPouchSkillData>("PipDirtyPouch", SkillPlaces.Pocket, null, "pouch"),

@@ -16,15 +16,15 @@ public static partial class Cast
             SpitterMove,
             Attack<ActiveAttackRangeExplosiveSkillData>("SpitterAttack", "acid-blob", it =>
             {
-                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.5f, 13, .5f, Charms.Corroding);
+                (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.8f, 13, .5f, Charms.Corroding);
                 (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .5f, 1.8f);
                 it.playerRecoil = new(recoil_cooltime: .8f);
-                it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 2.5f, reload_stack: 3);
-                SetMagazine(it, size: 4, recharge: .83f);
+                it.aiRecoil = new(recoil_cooltime: .9f, reload_cooltime: 3.5f, reload_stack: 3);
+                SetMagazine(it, size: 3, recharge: 1.8f);
                 SetNoise(it, Echoes.Spit, Sounds.Spit, Sounds.HitAcid);
                 it.talents = Tree(
                     Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved",
-                        [-.05f, -.1f, -.14f, -.17f, -.2f]));
+                        [-.08f, -.14f, -.2f, -.25f, -.3f]));
             }),
             Active<ActiveRollSkillData>("SpitterRoll", "rolling-energy", cooltime: 7, it =>
             {

@@ -35,7 +35,7 @@ public static partial class Cast
                     Talent<DashAttackIncreaseDistanceTalentData>("StalkerLongShadow", "footsteps", "Distance",
                         [.08f, .14f, .2f, .25f, .3f]),
                     Talent<DashAttackKillGetHealTalentData>("StalkerMidnightMeal", "meat", "Healing",
-                        [.8f, 1.2f, 1.6f, 2, 2.4f]));
+                        [.4f, .6f, .8f, 1, 1.2f]));
             }),
         ];
     }, price: 1800);

@@ -21,7 +21,7 @@ public static class Modes
         (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Practice, Rules.FirstLessons, Rules.FixedPay);
         it.killCountTarget = Who.Anybody;
         it.startingGameObjectsOnSessionStart = [.. it.startingGameObjectsOnSessionStart, Lessons.Window, Content.FirstNight.Teller];
-        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 200);
+        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 10);
     });
 
     /// <summary>Everybody for themselves, round after round.</summary>
@@ -30,7 +30,7 @@ public static class Modes
         (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Rounds, Rules.StayUp, Rules.PayForRounds);
         it.startingGameObjectsOnSessionStart.Add(Boards.Window);
         it.characterScoreTradeTarget = Who.OtherPlayers;
-        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 50);
+        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 30);
         SellLives(it);
     });
 
@@ -41,7 +41,7 @@ public static class Modes
         it.startingGameObjectsOnSessionStart.Add(Boards.Window);
         it.characterScoreTradeTarget = Who.OtherPlayers;
         it.killCountTarget = Who.Anybody;
-        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 80);
+        (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 40);
     });
 
     /// <summary>To try a character out. It costs nothing and earns nothing.</summary>
@@ -81,7 +81,7 @@ public static class Modes
             fill(it);
         });
 
-    /// <summary>A ticket for another life, or some diamonds; but nobody buys a whole night.</summary>
+    /// <summary>Whoever has a ticket gets up as often as he likes, and keeps it. Everybody else pays diamonds for each life.</summary>
     private static void SellLives(GameModeData it)
     {
         (it.prepaidContinueChargeCurrency, it.prepaidContinueChargeAmount) = (Money.Tickets, 1);

@@ -72,14 +72,14 @@ public static class Rules
     {
         end.isGameClear = false;
         end.questWindowPrefab = Clocks.Window;
-        (end.timerDuration, end.spurtDuration) = (90, 20);
+        (end.timerDuration, end.spurtDuration) = (110, 20);
         (end.playerKillTimeReward, end.creepKillTimeReward) = (15, 3);
     });
 
     /// <summary>What a seat takes.</summary>
     public static readonly SessionClear_CharacterKill KnockOuts = Define<SessionClear_CharacterKill>(end =>
     {
-        (end.requiredKillCount, end.questWindowPrefab) = (10, Goals.KnockOuts);
+        (end.requiredKillCount, end.questWindowPrefab) = (7, Goals.KnockOuts);
         end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
         end.announcementOnComplete = Define<IngameCharacterGraduate_Announce>(it =>
         {
@@ -129,7 +129,7 @@ public static class Rules
         Define<FlushRewardBuffer_EnqueueLeaderboardIndexReward>(it =>
         {
             Buffer(it, Money.Coins, 20, "Reward.Place", order: 4);
-            (it.rewardOverrideTable, it.formatIndex) = (new() { [0] = 100, [1] = 70, [2] = 50, [3] = 30, [4] = 20 }, true);
+            (it.rewardOverrideTable, it.formatIndex) = (new() { [0] = 70, [1] = 50, [2] = 35, [3] = 20, [4] = 15 }, true);
         });
 
     /// <summary>Most are out before the end, or miss their train: they keep what they have won until then.</summary>
@@ -138,8 +138,8 @@ public static class Rules
         NewLevel, NewRank,
         Define<IngameCharacterKill_Reward>(it =>
         {
-            AtOnce(it, Money.Coins, 10, "Reward.KnockOuts", order: 3);
-            (it.targetKiller, it.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 10)]);
+            AtOnce(it, Money.Coins, 20, "Reward.KnockOuts", order: 3);
+            (it.targetKiller, it.rewardAmountFilters) = (Who.LocalPlayer, [new(Who.OtherPlayers, 20)]);
             it.eventCountLimit = -1;
         }),
         ForPlace, finish,

@@ -14,7 +14,7 @@ public static class Chests
     private static readonly ChestContentGroupData anybodysPoints = new([.. Cast.Playable.Select(who =>
         new ContentWeightPair(1, Define<ChestContentData_CharacterPointAdd>($"{who.Name}Points", it =>
             {
-                (it.character, it.contentValueMin, it.contentValueMax) = (who, 8, 14);
+                (it.character, it.contentValueMin, it.contentValueMax) = (who, 25, 45);
                 (it.previewPrefab, it.unpackSound) = (ChestWindow.Points, Sounds.ChestReveal);
             })))]);
 
@@ -25,7 +25,7 @@ public static class Chests
         ticket = Some("OneTicket", Money.Tickets, 1, 1), diamonds = Some("SomeDiamonds", Money.Diamonds, 10, 20);
 
     public static readonly ChestData LunchBox = Chest("LunchBox", "cardboard-box", null,
-        new(6, someCoins, someBrains), new(3, anybodysPoints, someBrains), new(1, someCoins, vial));
+        new(4, someCoins, someBrains), new(3, anybodysPoints, someBrains), new(2, diamonds, someBrains), new(1, someCoins, vial));
 
     public static readonly ChestData Suitcase = Chest("Suitcase", "suitcase", LunchBox,
         new(5, manyCoins, anybodysPoints, manyBrains), new(3, manyCoins, manyVials, ticket),

@@ -6,7 +6,7 @@ public static class Shop
     public static readonly ShopItemData
         LunchBox = Offer("LunchBoxOffer", Chests.LunchBox, Money.Coins, 250),
         Suitcase = Offer("SuitcaseOffer", Chests.Suitcase, Money.Diamonds, 60),
-        Coffin = Offer("CoffinOffer", Chests.Coffin, Money.Diamonds, 150);
+        Coffin = Offer("CoffinOffer", Chests.Coffin, Money.Diamonds, 80);
 
     public static readonly ShopItemData[] Surprises = [LunchBox, Suitcase, Coffin];
 

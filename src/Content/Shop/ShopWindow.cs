@@ -52,7 +52,16 @@ public static class ShopWindow
     private static GameObject BuyChest(ShopItemInstance it)
     {
         GameObject buy = Buy(it, ButtonStyle.Pay, Theme.Ink).Sized(0, 52);
-        return it.Data == Shop.Surprises[0] ? buy.First() : buy;
+        if (it.Data == Shop.Surprises[0]) return buy.First();
+        return it.Data != Shop.Coffin ? buy : When(IsFull(), isFull => isFull
+            ? Text("Shop.Guests.None").In(Theme.Note with { Fit = TextFit.Wrap }).Aligned(.5f, .5f).Grow() : buy.Grow()).Sized(0, 52);
+    }
+
+    /// <summary>Nobody is left who could come.</summary>
+    private static CombinedBinding<bool> IsFull()
+    {
+        CharacterInstance[] all = [.. Shop.Invitations.Keys.Select(DataHub.Characters.Get)];
+        return new(() => all.All(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]);
     }
 
     private static GameObject Kinds(ChestData chest, float size) =>
@@ -77,9 +86,7 @@ public static class ShopWindow
             list.Add(new GameObjectsActiveSetter2(it.To(now => now.IsUnlocked)) { GameObjectsOnFalse = [guest] });
             guest.SetParent(list, keepPlace: false);
         }
-        CharacterInstance[] all = [.. Shop.Invitations.Keys.Select(DataHub.Characters.Get)];
-        var isFull = new CombinedBinding<bool>(() => all.All(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]);
-        return Panel(Title("Shop.Guests"), While(isFull, Text("Shop.Guests.None").In(Theme.Running)), Scroll(list))
+        return Panel(Title("Shop.Guests"), While(IsFull(), Text("Shop.Guests.None").In(Theme.Running)), Scroll(list))
             .Spaced(8).Sized(452, 0);
     }
 

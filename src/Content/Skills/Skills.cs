@@ -83,12 +83,12 @@ public static class Skills
     /// <summary>The first opens the others as soon as it is raised.</summary>
     internal static List<TalentData> Tree(TalentData first, params TalentData[] others)
     {
-        foreach (TalentData talent in others) talent.talentRequirements = [new(first, 1)];
+        foreach (TalentData talent in others) (talent.talentRequirements, talent.unlockChargeAmount) = ([new(first, 1)], 3);
         return [first, .. others];
     }
 
     /// <summary>In brains, for each step up.</summary>
-    private static readonly int[] prices = [8, 12, 18, 26];
+    private static readonly int[] prices = [8, 20, 40, 70];
 
     private static readonly TalentDataCategory Bonus = Define<TalentDataCategory>("Bonus", it =>
         (it.buttonFrameSpriteOnEnabled, it.buttonFrameSpriteOnDisabled) = ("frame-talent", "frame-talent-off"));

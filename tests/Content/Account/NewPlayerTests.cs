@@ -40,6 +40,9 @@ public class NewPlayerTests
     public void Can_buy_everybody_once()
     {
         DataHub.Currencies.Get(Money.Coins).Amount = 100_000;
+        using var screen = new TestScreen();
+        Canvas shop = screen.Open(ShopWindow.Window.Instantiate());
+        Assert.That(Sells(Chests.Coffin));
         foreach (ShopItemData offer in Shop.Invitations.Values)
         {
             DataHub.ShopItems.Get(offer).RequestPurchase();
@@ -49,7 +52,12 @@ public class NewPlayerTests
         }
         Assert.That(Cast.Playable.All(who => DataHub.Characters.Get(who).IsUnlocked));
         Assert.That(Chests.Coffin.CreateUnpackContents(), Is.Not.Null, "Nobody new is left, but there is always money.");
+        TestScreen.Frame();
+        Assert.That((Sells(Chests.LunchBox), Sells(Chests.Coffin)), Is.EqualTo((true, false)));
         Assert.That(errors, Is.Empty);
+
+        bool Sells(ChestData chest) => shop.gameObject.AllBelow<Button>()
+            .Exists(it => it.gameObject.GetAbove<Bound<ShopItemInstance>>()?.Record!.Data.chest == chest);
     }
 
     [Test]

@@ -111,11 +111,11 @@ public sealed class MenuTests
 
         player.Ask<string>("earn");
         player.Ask<string>("press Level up");
-        Assert.That(Missing("Lv 2", "250", "100"), Is.Empty, "level, wallet, next price");
+        Assert.That(Missing("Lv 2", "440", "100"), Is.Empty, "level, wallet, next price");
 
         player.Ask<string>("press Characters");
         player.Ask<string>("press Level up");
-        Assert.That(Missing("Lv 2", "250", "Points 7 / 8"), Is.Empty, "one point short");
+        Assert.That(Missing("Lv 2", "440", "Points 7 / 8"), Is.Empty, "one point short");
 
         player.Ask<string>("master");
         Assert.That(Missing("Lv 21"), Is.Empty);
