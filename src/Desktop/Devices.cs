@@ -46,7 +46,7 @@ internal sealed unsafe class Devices : IDisposable
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 foreach ((SDL_Scancode key, Control control) in keys)
-                    if (key == it.key.scancode) Input.Keyboard.Set(control, IsDown(control) ? 1 : 0);
+                    if (key == it.key.scancode) Input.Keyboard.Set(control, it.key.down || IsDown(control) ? 1 : 0);
                 break;
             case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
                 NameKeys();
@@ -108,7 +108,7 @@ internal sealed unsafe class Devices : IDisposable
     private static void Touch(in SDL_TouchFingerEvent it, bool isDown) => Input.SetTouch(
         HashCode.Combine(it.touchID, it.fingerID) & int.MaxValue, new(it.x * Screen.Width, it.y * Screen.Height), isDown);
 
-    /// <summary>Some controls have two keys.</summary>
+    /// <summary>By now, while events tell what happened since the frame before. Some controls have two keys.</summary>
     private static bool IsDown(Control control)
     {
         SDLBool* state = SDL_GetKeyboardState(null);

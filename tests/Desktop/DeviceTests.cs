@@ -55,6 +55,23 @@ public unsafe class DeviceTests
     }
 
     [Test]
+    public void A_key_counts_that_was_up_again_before_the_frame()
+    {
+        Press(SDL_EventType.SDL_EVENT_KEY_DOWN);
+        Press(SDL_EventType.SDL_EVENT_KEY_UP);
+        Frame();
+        Assert.That(Input.Keyboard.WentDown(Control.Down), Is.True);
+        Frame();
+        Assert.That(Input.Keyboard.IsDown(Control.Down), Is.False);
+
+        static void Press(SDL_EventType what)
+        {
+            var it = new SDL_Event { key = new() { type = what, scancode = SDL_Scancode.SDL_SCANCODE_DOWN, down = what == SDL_EventType.SDL_EVENT_KEY_DOWN } };
+            SDL_PushEvent(&it);
+        }
+    }
+
+    [Test]
     public void Several_fingers_count_apart_and_never_as_the_mouse()
     {
         Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, .25f);

@@ -89,7 +89,7 @@ public static class Input
 
     public static void SetTouch(int id, Vector2 position, bool isDown)
     {
-        Pointer? touch = touches.Find(it => it.ID == id);
+        Pointer? touch = touches.Find(it => it.ID == id && !it.IsLifted); // some screens number the next finger like the last
         if (touch is null && isDown) touches.Add(touch = new(id));
         if (touch is null) return;
         touch.Position = position;

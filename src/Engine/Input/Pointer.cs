@@ -30,6 +30,9 @@ public sealed class Pointer(int id)
     /// <summary>Its press began on the interface, so the world behind doesn't feel it.</summary>
     public bool IsTaken { get; private set; }
 
+    /// <summary>It has ended, also when the game has yet to see that.</summary>
+    internal bool IsLifted => !isSet;
+
     public void Press(bool isDown = true)
     {
         isTapped |= isDown && !isSet;

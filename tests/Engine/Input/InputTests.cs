@@ -60,6 +60,31 @@ public sealed class InputTests
         Assert.That(Move, Is.EqualTo(Vector2.Zero));
     }
 
+    [TestCase(0)]
+    [TestCase(1)]
+    public void Two_quick_taps_are_two_fingers(int framesBetween)
+    {
+        int taps = 0;
+        for (int i = 0; i < 2; i++)
+        {
+            Input.SetTouch(1, new(640, 360), true);
+            See(framesBetween);
+            Input.SetTouch(1, new(640, 360), false);
+            See(framesBetween);
+        }
+        See(3);
+        Assert.That((taps, Input.Touches.Count), Is.EqualTo((2, 0)));
+
+        void See(int frames)
+        {
+            for (; frames > 0; frames--)
+            {
+                Frame();
+                taps += Input.Touches.Count(it => it.WentDown);
+            }
+        }
+    }
+
     [Test]
     public void A_press_is_seen_for_one_frame_at_least()
     {
