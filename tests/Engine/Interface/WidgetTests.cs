@@ -422,6 +422,24 @@ public sealed class WidgetTests
         Assert.That((label.Text, field.Text), Is.EqualTo(("밤오", "밤오")), "left in the middle of a syllable");
     }
 
+    [TestCase("")]
+    [TestCase("밤")]
+    public void A_syllable_stays_when_another_window_comes_to_the_front(string handedOver)
+    {
+        var label = new Label();
+        var field = new InputField { Label = label };
+        screen.Open(new GameObject(new Area { Size = new(200, 40) }, new Plate(), field, new GameObject(new Area(), label)));
+        Click(field);
+        Input.Compose("밤", -1);
+        Frame();
+        Application.HasFocus = false;
+        Input.Type(handedOver);
+        Frame();
+        Application.HasFocus = true;
+        Frame();
+        Assert.That((label.Text, field.Text), Is.EqualTo(("밤", "밤")));
+    }
+
     [Test]
     public void What_is_edited_moves_above_the_systems_keyboard()
     {

@@ -107,6 +107,11 @@ public class InputField : Selectable, IPointerClick, IDrag
         Finish();
     }
 
+    protected internal override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus) StopComposing(keep: true);
+    }
+
     protected internal override void OnLateFrame()
     {
         caret.Enabled = IsEditing && (blink += Time.UnscaledDelta) % (2 * BlinkTime) < BlinkTime;
@@ -138,7 +143,8 @@ public class InputField : Selectable, IPointerClick, IDrag
     internal void ReadText()
     {
         if (Input.Typed == "" && composed == (Input.Composed, Input.ComposedCaret)) return;
-        if (Input.Typed != "") edit.Insert(Input.Typed);
+        // Behind another window nobody types: some systems hand over the syllable that was left there, and others drop it.
+        if (Input.Typed != "" && Application.HasFocus) edit.Insert(Input.Typed);
         composed = (Input.Composed, Input.ComposedCaret);
         edit.Compose(composed.Text, composed.Caret);
         Take();
