@@ -15,6 +15,7 @@ public sealed unsafe partial class Window
         SDL_SetAppMetadata(Application.ProductName, Application.Version, "skirmora");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8); // the program has its own
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // or each finger would be a mouse, too
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // a text field shows the syllable, the system its candidates
         // Without a Wayland desktop, its library only complains.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);

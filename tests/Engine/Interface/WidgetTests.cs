@@ -372,6 +372,26 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void A_quick_drag_selects_from_where_it_began()
+    {
+        var label = new Label();
+        var field = new InputField { Label = label, Text = "Nightowl" };
+        screen.Open(new GameObject(new Area { Size = new(200, 40) }, new Plate(), field,
+            new GameObject(new Area { Anchors = Anchors.Fill }, label)));
+        Click(field);
+        PointAt(new Vector2(541, 360));
+        Input.MousePointer.Press();
+        Frame();
+        PointAt(new Vector2(735, 360));
+        Frame();
+        Input.MousePointer.Press(false);
+        Frame();
+        Input.Type("Bat");
+        Frame();
+        Assert.That(field.Text, Is.EqualTo("Bat"));
+    }
+
+    [Test]
     public void Ctrl_means_the_letter_that_is_printed_on_the_key()
     {
         var label = new Label();
@@ -420,6 +440,24 @@ public sealed class WidgetTests
         Input.MousePointer.Press(false);
         Frame();
         Assert.That((label.Text, field.Text), Is.EqualTo(("밤오", "밤오")), "left in the middle of a syllable");
+    }
+
+    [TestCase("")]
+    [TestCase("밤")]
+    public void A_syllable_stays_when_another_window_comes_to_the_front(string handedOver)
+    {
+        var label = new Label();
+        var field = new InputField { Label = label };
+        screen.Open(new GameObject(new Area { Size = new(200, 40) }, new Plate(), field, new GameObject(new Area(), label)));
+        Click(field);
+        Input.Compose("밤", -1);
+        Frame();
+        Application.HasFocus = false;
+        Input.Type(handedOver);
+        Frame();
+        Application.HasFocus = true;
+        Frame();
+        Assert.That((label.Text, field.Text), Is.EqualTo(("밤", "밤")));
     }
 
     [Test]

@@ -72,7 +72,7 @@ public class InputField : Selectable, IPointerClick, IDrag
     public override void OnPointerDown(PointerEvent it)
     {
         base.OnPointerDown(it);
-        if (IsEditing) MoveTo(it);
+        if (IsEditing) MoveTo(it.Position);
     }
 
     public void OnPointerClick(PointerEvent it) => BeginEdit();
@@ -80,10 +80,10 @@ public class InputField : Selectable, IPointerClick, IDrag
     public void OnBeginDrag(PointerEvent it)
     {
         BeginEdit();
-        MoveTo(it);
+        MoveTo(it.PressPosition);
     }
 
-    public void OnDrag(PointerEvent it) => MoveTo(it, isSelecting: true);
+    public void OnDrag(PointerEvent it) => MoveTo(it.Position, isSelecting: true);
 
     public void OnEndDrag(PointerEvent it) { }
 
@@ -105,6 +105,11 @@ public class InputField : Selectable, IPointerClick, IDrag
     {
         base.OnDisable();
         Finish();
+    }
+
+    protected internal override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus) StopComposing(keep: true);
     }
 
     protected internal override void OnLateFrame()
@@ -138,7 +143,8 @@ public class InputField : Selectable, IPointerClick, IDrag
     internal void ReadText()
     {
         if (Input.Typed == "" && composed == (Input.Composed, Input.ComposedCaret)) return;
-        if (Input.Typed != "") edit.Insert(Input.Typed);
+        // Behind another window nobody types: some systems hand over the syllable that was left there, and others drop it.
+        if (Input.Typed != "" && Application.HasFocus) edit.Insert(Input.Typed);
         composed = (Input.Composed, Input.ComposedCaret);
         edit.Compose(composed.Text, composed.Caret);
         Take();
@@ -202,14 +208,14 @@ public class InputField : Selectable, IPointerClick, IDrag
     }
 
     /// <summary>What is being composed keeps the caret where it is.</summary>
-    private void MoveTo(PointerEvent it, bool isSelecting = false)
+    private void MoveTo(Vector2 pointer, bool isSelecting = false)
     {
-        if (composed.Text == "") edit.MoveTo(PlaceAt(it), isSelecting);
+        if (composed.Text == "") edit.MoveTo(PlaceAt(pointer), isSelecting);
     }
 
-    private int PlaceAt(PointerEvent it) =>
+    private int PlaceAt(Vector2 pointer) =>
         Matrix3x2.Invert(Label.Area.Matrix, out Matrix3x2 back)
-            ? Label.LetterAt(Vector2.Transform(it.Position, back).X - Label.Area.Rect.X)
+            ? Label.LetterAt(Vector2.Transform(pointer, back).X - Label.Area.Rect.X)
             : 0;
 
     /// <summary>Ctrl and a letter mean the letter that is printed on the key, as they do in every other program.</summary>
