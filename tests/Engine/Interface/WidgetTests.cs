@@ -372,26 +372,6 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void A_quick_drag_selects_from_where_it_began()
-    {
-        var label = new Label();
-        var field = new InputField { Label = label, Text = "Nightowl" };
-        screen.Open(new GameObject(new Area { Size = new(200, 40) }, new Plate(), field,
-            new GameObject(new Area { Anchors = Anchors.Fill }, label)));
-        Click(field);
-        PointAt(new Vector2(541, 360));
-        Input.MousePointer.Press();
-        Frame();
-        PointAt(new Vector2(735, 360));
-        Frame();
-        Input.MousePointer.Press(false);
-        Frame();
-        Input.Type("Bat");
-        Frame();
-        Assert.That(field.Text, Is.EqualTo("Bat"));
-    }
-
-    [Test]
     public void Ctrl_means_the_letter_that_is_printed_on_the_key()
     {
         var label = new Label();

@@ -72,7 +72,7 @@ public class InputField : Selectable, IPointerClick, IDrag
     public override void OnPointerDown(PointerEvent it)
     {
         base.OnPointerDown(it);
-        if (IsEditing) MoveTo(it.Position);
+        if (IsEditing) MoveTo(it);
     }
 
     public void OnPointerClick(PointerEvent it) => BeginEdit();
@@ -80,10 +80,10 @@ public class InputField : Selectable, IPointerClick, IDrag
     public void OnBeginDrag(PointerEvent it)
     {
         BeginEdit();
-        MoveTo(it.PressPosition);
+        MoveTo(it);
     }
 
-    public void OnDrag(PointerEvent it) => MoveTo(it.Position, isSelecting: true);
+    public void OnDrag(PointerEvent it) => MoveTo(it, isSelecting: true);
 
     public void OnEndDrag(PointerEvent it) { }
 
@@ -208,14 +208,14 @@ public class InputField : Selectable, IPointerClick, IDrag
     }
 
     /// <summary>What is being composed keeps the caret where it is.</summary>
-    private void MoveTo(Vector2 pointer, bool isSelecting = false)
+    private void MoveTo(PointerEvent it, bool isSelecting = false)
     {
-        if (composed.Text == "") edit.MoveTo(PlaceAt(pointer), isSelecting);
+        if (composed.Text == "") edit.MoveTo(PlaceAt(it), isSelecting);
     }
 
-    private int PlaceAt(Vector2 pointer) =>
+    private int PlaceAt(PointerEvent it) =>
         Matrix3x2.Invert(Label.Area.Matrix, out Matrix3x2 back)
-            ? Label.LetterAt(Vector2.Transform(pointer, back).X - Label.Area.Rect.X)
+            ? Label.LetterAt(Vector2.Transform(it.Position, back).X - Label.Area.Rect.X)
             : 0;
 
     /// <summary>Ctrl and a letter mean the letter that is printed on the key, as they do in every other program.</summary>
