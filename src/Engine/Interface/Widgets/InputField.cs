@@ -218,10 +218,8 @@ public class InputField : Selectable, IPointerClick, IDrag
             ? Label.LetterAt(Vector2.Transform(it.Position, back).X - Label.Area.Rect.X)
             : 0;
 
-    /// <summary>Ctrl and a letter mean the letter that is printed on the key, as they do in every other program.</summary>
     private static bool IsDown(Control key)
     {
-        if (key <= Control.Z) return Input.Keyboard.IsDown(Input.Keyboard.KeyWith(key));
         foreach (Controller it in Input.Controllers)
             if (it.IsDown(key)) return true;
         return false;
