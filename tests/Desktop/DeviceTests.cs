@@ -12,12 +12,12 @@ public unsafe class DeviceTests
     private SDL_JoystickID plug;
     private SDL_Joystick* pad;
 
-    [TestCase(0x045e, 0x028e, "A", "X", null)]
-    [TestCase(0x054c, 0x09cc, "×", "□", "L1")]
-    public void Hints_say_what_is_printed_on_the_gamepad(int maker, int product, string lower, string left, string? shoulder)
+    [TestCase(0x045e, 0x028e, "A", "X", "Back")]
+    [TestCase(0x054c, 0x09cc, "×", "□", "Share")]
+    public void Hints_say_what_is_printed_on_the_gamepad(int maker, int product, string lower, string left, string middle)
     {
         Controller it = PlugIn(maker, product);
-        Assert.That((it.LabelOf(Control.PadA), it.LabelOf(Control.PadX), it.LabelOf(Control.PadLeftShoulder)), Is.EqualTo((lower, left, shoulder)));
+        Assert.That((it.LabelOf(Control.PadA), it.LabelOf(Control.PadX), it.LabelOf(Control.PadSelect)), Is.EqualTo((lower, left, middle)));
     }
 
     [TestCase(.2f, 0)]
