@@ -55,6 +55,24 @@ public unsafe class DeviceTests
     }
 
     [Test]
+    public void A_key_counts_once_however_short_it_is()
+    {
+        Push(SDL_EventType.SDL_EVENT_KEY_DOWN);
+        Push(SDL_EventType.SDL_EVENT_KEY_UP);
+        Frame();
+        Assert.That(Input.Keyboard.WentDown(Control.Q), Is.True);
+        Frame();
+        Assert.That(Input.Keyboard.IsDown(Control.Q), Is.False);
+
+        static void Push(SDL_EventType what)
+        {
+            bool isDown = what == SDL_EventType.SDL_EVENT_KEY_DOWN;
+            var it = new SDL_Event { key = new() { type = what, scancode = SDL_Scancode.SDL_SCANCODE_Q, down = isDown } };
+            SDL_PushEvent(&it);
+        }
+    }
+
+    [Test]
     public void Several_fingers_count_apart_and_never_as_the_mouse()
     {
         Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, .25f);
