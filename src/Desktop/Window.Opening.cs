@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using Skirmora.Engine;
@@ -31,8 +32,11 @@ public sealed unsafe partial class Window
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+        nint usual = HearRefusals((nint)(delegate* unmanaged[Cdecl]<nint, nint, int>)&Ignore);
         SDL_Window* window = Create(width, height);
-        if (window == null || SDL_GL_CreateContext(window) == null) return null;
+        bool canDraw = window != null && SDL_GL_CreateContext(window) != null;
+        HearRefusals(usual);
+        if (!canDraw) return null;
 
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 320, 240);
@@ -67,4 +71,13 @@ public sealed unsafe partial class Window
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
             | (fits ? 0 : SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
     }
+
+    /// <summary>An X server refuses a missing or broken driver, and the usual listener would end the program then and there.</summary>
+    /// <returns>Who listened before.</returns>
+    private static nint HearRefusals(nint listener) =>
+        NativeLibrary.TryLoad("libX11.so.6", out nint library) && NativeLibrary.TryGetExport(library, "XSetErrorHandler", out nint set)
+            ? ((delegate* unmanaged[Cdecl]<nint, nint>)set)(listener) : 0;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Ignore(nint display, nint refusal) => 0;
 }
