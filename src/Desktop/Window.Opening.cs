@@ -17,7 +17,8 @@ public sealed unsafe partial class Window
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8); // the program has its own
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // or each finger would be a mouse, too
         // Without a Wayland desktop, its library only complains.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+        string[] marks = ["WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"];
+        if (OperatingSystem.IsLinux() && marks.Any(static it => Environment.GetEnvironmentVariable(it) is null))
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         if (Application.Locale == "") Application.Locale = FindLocale();
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
