@@ -55,18 +55,19 @@ public unsafe class DeviceTests
     }
 
     [Test]
-    public void A_key_counts_that_was_up_again_before_the_frame()
+    public void A_key_counts_once_however_short_it_is()
     {
-        Press(SDL_EventType.SDL_EVENT_KEY_DOWN);
-        Press(SDL_EventType.SDL_EVENT_KEY_UP);
+        Push(SDL_EventType.SDL_EVENT_KEY_DOWN);
+        Push(SDL_EventType.SDL_EVENT_KEY_UP);
         Frame();
-        Assert.That(Input.Keyboard.WentDown(Control.Down), Is.True);
+        Assert.That(Input.Keyboard.WentDown(Control.Q), Is.True);
         Frame();
-        Assert.That(Input.Keyboard.IsDown(Control.Down), Is.False);
+        Assert.That(Input.Keyboard.IsDown(Control.Q), Is.False);
 
-        static void Press(SDL_EventType what)
+        static void Push(SDL_EventType what)
         {
-            var it = new SDL_Event { key = new() { type = what, scancode = SDL_Scancode.SDL_SCANCODE_DOWN, down = what == SDL_EventType.SDL_EVENT_KEY_DOWN } };
+            bool isDown = what == SDL_EventType.SDL_EVENT_KEY_DOWN;
+            var it = new SDL_Event { key = new() { type = what, scancode = SDL_Scancode.SDL_SCANCODE_Q, down = isDown } };
             SDL_PushEvent(&it);
         }
     }
