@@ -45,6 +45,7 @@ internal sealed unsafe class Devices : IDisposable
         switch (it.Type)
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                // By now a quick key is up again, and the other Shift may still be down.
                 foreach ((SDL_Scancode key, Control control) in keys)
                     if (key == it.key.scancode) Input.Keyboard.Set(control, it.key.down || IsDown(control) ? 1 : 0);
                 break;

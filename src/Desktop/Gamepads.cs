@@ -70,12 +70,16 @@ internal sealed unsafe class Gamepads : IDisposable
     {
         for (int i = 0; i < buttons.Length; i++)
             controller.SetLabel(buttons[i], labels[(int)SDL_GetGamepadButtonLabel(pad, (SDL_GamepadButton)i)]);
-        string?[] behind = SDL_GetGamepadType(pad) switch
+        string?[] others = SDL_GetGamepadType(pad) switch
         {
-            SDL_GAMEPAD_TYPE_PS3 or SDL_GAMEPAD_TYPE_PS4 or SDL_GAMEPAD_TYPE_PS5 => ["L1", "R1", "L2", "R2"],
-            SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_PRO or SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_PAIR => ["L", "R", "ZL", "ZR"],
-            _ => new string?[4],
+            SDL_GAMEPAD_TYPE_XBOX360 => ["LB", "RB", "LT", "RT", "Start", "Back"],
+            SDL_GAMEPAD_TYPE_XBOXONE => ["LB", "RB", "LT", "RT", "Menu", "View"],
+            SDL_GAMEPAD_TYPE_PS3 => ["L1", "R1", "L2", "R2", "Start", "Select"],
+            SDL_GAMEPAD_TYPE_PS4 => ["L1", "R1", "L2", "R2", "Options", "Share"],
+            SDL_GAMEPAD_TYPE_PS5 => ["L1", "R1", "L2", "R2", "Options", "Create"],
+            SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_PRO or SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_PAIR => ["L", "R", "ZL", "ZR", "+", "-"],
+            _ => new string?[6],
         };
-        for (int i = 0; i < behind.Length; i++) controller.SetLabel(Control.PadLeftShoulder + i, behind[i]);
+        for (int i = 0; i < others.Length; i++) controller.SetLabel(Control.PadLeftShoulder + i, others[i]);
     }
 }

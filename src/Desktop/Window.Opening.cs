@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using Skirmora.Engine;
@@ -15,8 +16,10 @@ public sealed unsafe partial class Window
         SDL_SetAppMetadata(Application.ProductName, Application.Version, "skirmora");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8); // the program has its own
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // or each finger would be a mouse, too
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // a text field shows the syllable, the system its candidates
         // Without a Wayland desktop, its library only complains.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+        string[] marks = ["WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"];
+        if (OperatingSystem.IsLinux() && marks.Any(static it => Environment.GetEnvironmentVariable(it) is null))
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         if (Application.Locale == "") Application.Locale = FindLocale();
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -31,8 +34,11 @@ public sealed unsafe partial class Window
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+        nint usual = HearRefusals((nint)(delegate* unmanaged[Cdecl]<nint, nint, int>)&Ignore);
         SDL_Window* window = Create(width, height);
-        if (window == null || SDL_GL_CreateContext(window) == null) return null;
+        bool canDraw = window != null && SDL_GL_CreateContext(window) != null;
+        HearRefusals(usual);
+        if (!canDraw) return null;
 
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 320, 240);
@@ -71,4 +77,13 @@ public sealed unsafe partial class Window
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
             | (fits ? 0 : SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
     }
+
+    /// <summary>An X server refuses a missing or broken driver, and the usual listener would end the program then and there.</summary>
+    /// <returns>Who listened before.</returns>
+    private static nint HearRefusals(nint listener) =>
+        NativeLibrary.TryLoad("libX11.so.6", out nint library) && NativeLibrary.TryGetExport(library, "XSetErrorHandler", out nint set)
+            ? ((delegate* unmanaged[Cdecl]<nint, nint>)set)(listener) : 0;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Ignore(nint display, nint refusal) => 0;
 }

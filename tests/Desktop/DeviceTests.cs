@@ -12,12 +12,12 @@ public unsafe class DeviceTests
     private SDL_JoystickID plug;
     private SDL_Joystick* pad;
 
-    [TestCase(0x045e, 0x028e, "A", "X", null)]
-    [TestCase(0x054c, 0x09cc, "×", "□", "L1")]
-    public void Hints_say_what_is_printed_on_the_gamepad(int maker, int product, string lower, string left, string? shoulder)
+    [TestCase(0x045e, 0x028e, "A", "X", "Back")]
+    [TestCase(0x054c, 0x09cc, "×", "□", "Share")]
+    public void Hints_say_what_is_printed_on_the_gamepad(int maker, int product, string lower, string left, string middle)
     {
         Controller it = PlugIn(maker, product);
-        Assert.That((it.LabelOf(Control.PadA), it.LabelOf(Control.PadX), it.LabelOf(Control.PadLeftShoulder)), Is.EqualTo((lower, left, shoulder)));
+        Assert.That((it.LabelOf(Control.PadA), it.LabelOf(Control.PadX), it.LabelOf(Control.PadSelect)), Is.EqualTo((lower, left, middle)));
     }
 
     [TestCase(.2f, 0)]
@@ -55,18 +55,19 @@ public unsafe class DeviceTests
     }
 
     [Test]
-    public void A_key_counts_that_was_up_again_before_the_frame()
+    public void A_key_counts_once_however_short_it_is()
     {
-        Press(SDL_EventType.SDL_EVENT_KEY_DOWN);
-        Press(SDL_EventType.SDL_EVENT_KEY_UP);
+        Push(SDL_EventType.SDL_EVENT_KEY_DOWN);
+        Push(SDL_EventType.SDL_EVENT_KEY_UP);
         Frame();
-        Assert.That(Input.Keyboard.WentDown(Control.Down), Is.True);
+        Assert.That(Input.Keyboard.WentDown(Control.Q), Is.True);
         Frame();
-        Assert.That(Input.Keyboard.IsDown(Control.Down), Is.False);
+        Assert.That(Input.Keyboard.IsDown(Control.Q), Is.False);
 
-        static void Press(SDL_EventType what)
+        static void Push(SDL_EventType what)
         {
-            var it = new SDL_Event { key = new() { type = what, scancode = SDL_Scancode.SDL_SCANCODE_DOWN, down = what == SDL_EventType.SDL_EVENT_KEY_DOWN } };
+            bool isDown = what == SDL_EventType.SDL_EVENT_KEY_DOWN;
+            var it = new SDL_Event { key = new() { type = what, scancode = SDL_Scancode.SDL_SCANCODE_Q, down = isDown } };
             SDL_PushEvent(&it);
         }
     }

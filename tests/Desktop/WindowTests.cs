@@ -56,18 +56,23 @@ public class WindowTests
         Frame();
     }
 
-    [Test]
-    public void Without_a_display_the_game_says_so_and_ends()
+    [TestCase("DISPLAY", null, "display")]
+    [TestCase("LIBGL_ALWAYS_INDIRECT", "1", "OpenGL")] // as if the driver were broken
+    public void Where_the_game_cannot_draw_it_says_so_and_ends(string setting, string? value, string reason)
     {
         string program = Path.Combine(TestContext.CurrentContext.TestDirectory, "Skirmora.Desktop.dll");
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
         var start = new ProcessStartInfo("dotnet", [program]) { RedirectStandardError = true, RedirectStandardOutput = true };
-        start.Environment.Remove("DISPLAY");
+        start.Environment["XDG_DATA_HOME"] = folder;
+        if (value is null) start.Environment.Remove(setting);
+        else start.Environment[setting] = value;
         using Process game = Process.Start(start)!;
         string said = game.StandardError.ReadToEnd() + game.StandardOutput.ReadToEnd();
         game.WaitForExit();
+        Directory.Delete(folder, recursive: true);
 
         Assert.That(game.ExitCode, Is.EqualTo(1));
-        Assert.That(said.Trim().Split('\n'), Has.Length.EqualTo(1).And.Some.Contains("display"));
+        Assert.That(said.Trim().Split('\n'), Has.Length.EqualTo(1).And.Some.Contains(reason));
     }
 
     private static void AssertFilled(int width, int height)

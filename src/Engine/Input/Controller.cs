@@ -56,9 +56,6 @@ public sealed class Controller(ControllerKind kind, string name)
 
     public string? LabelOf(Control control) => labels[(int)control];
 
-    /// <summary>The key with that letter on it, which on a French keyboard is another one for A.</summary>
-    public Control KeyWith(Control letter) => Array.IndexOf(labels, letter.ToString()) is >= 0 and var key ? (Control)key : letter;
-
     /// <summary>A stick as the device reports it, up being positive. The rest of a worn stick counts as its middle.</summary>
     public void SetStick(Control xAxis, Control yAxis, Vector2 value)
     {

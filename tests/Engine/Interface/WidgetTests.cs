@@ -372,30 +372,6 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void Ctrl_means_the_letter_that_is_printed_on_the_key()
-    {
-        var label = new Label();
-        var field = new InputField { Label = label };
-        screen.Open(new GameObject(new Area { Size = new(200, 40) }, new Plate(), field, new GameObject(new Area(), label)));
-        Input.Keyboard.SetLabel(Control.Q, "A");
-        Input.Keyboard.SetLabel(Control.A, "Q");
-
-        Click(field);
-        Input.Type("Owl");
-        Press(Control.Ctrl, Control.A);
-        Input.Type("s");
-        Frame();
-        Assert.That(field.Text, Is.EqualTo("Owls"));
-        Press(Control.Ctrl, Control.Q);
-        Input.Type("Bat");
-        Frame();
-        Assert.That(field.Text, Is.EqualTo("Bat"));
-
-        Input.Keyboard.SetLabel(Control.Q, null);
-        Input.Keyboard.SetLabel(Control.A, null);
-    }
-
-    [Test]
     public void A_syllable_is_seen_while_it_is_composed()
     {
         var label = new Label();
@@ -420,6 +396,24 @@ public sealed class WidgetTests
         Input.MousePointer.Press(false);
         Frame();
         Assert.That((label.Text, field.Text), Is.EqualTo(("밤오", "밤오")), "left in the middle of a syllable");
+    }
+
+    [TestCase("")]
+    [TestCase("밤")]
+    public void A_syllable_stays_when_another_window_comes_to_the_front(string handedOver)
+    {
+        var label = new Label();
+        var field = new InputField { Label = label };
+        screen.Open(new GameObject(new Area { Size = new(200, 40) }, new Plate(), field, new GameObject(new Area(), label)));
+        Click(field);
+        Input.Compose("밤", -1);
+        Frame();
+        Application.HasFocus = false;
+        Input.Type(handedOver);
+        Frame();
+        Application.HasFocus = true;
+        Frame();
+        Assert.That((label.Text, field.Text), Is.EqualTo(("밤", "밤")));
     }
 
     [Test]

@@ -107,6 +107,11 @@ public class InputField : Selectable, IPointerClick, IDrag
         Finish();
     }
 
+    protected internal override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus) StopComposing(keep: true);
+    }
+
     protected internal override void OnLateFrame()
     {
         caret.Enabled = IsEditing && (blink += Time.UnscaledDelta) % (2 * BlinkTime) < BlinkTime;
@@ -138,7 +143,8 @@ public class InputField : Selectable, IPointerClick, IDrag
     internal void ReadText()
     {
         if (Input.Typed == "" && composed == (Input.Composed, Input.ComposedCaret)) return;
-        if (Input.Typed != "") edit.Insert(Input.Typed);
+        // Behind another window nobody types: some systems hand over the syllable that was left there, and others drop it.
+        if (Input.Typed != "" && Application.HasFocus) edit.Insert(Input.Typed);
         composed = (Input.Composed, Input.ComposedCaret);
         edit.Compose(composed.Text, composed.Caret);
         Take();
@@ -212,10 +218,8 @@ public class InputField : Selectable, IPointerClick, IDrag
             ? Label.LetterAt(Vector2.Transform(it.Position, back).X - Label.Area.Rect.X)
             : 0;
 
-    /// <summary>Ctrl and a letter mean the letter that is printed on the key, as they do in every other program.</summary>
     private static bool IsDown(Control key)
     {
-        if (key <= Control.Z) return Input.Keyboard.IsDown(Input.Keyboard.KeyWith(key));
         foreach (Controller it in Input.Controllers)
             if (it.IsDown(key)) return true;
         return false;
