@@ -17,14 +17,14 @@ internal sealed unsafe class Speakers : IDisposable
     private static readonly Mixer mixer = new();
     private readonly AutoResetEvent isOver = new(false);
     private readonly Thread thread;
-    private volatile bool isClosing;
+    private volatile bool isOpen, isClosing;
 
     public Speakers()
     {
         // About 45 milliseconds ahead: on a busy machine, half of it would tear the music.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2700"u8);
         SilenceComplaints();
-        Loop.Draw += mixer.Follow;
+        Loop.Draw += Follow;
         thread = new(Play) { IsBackground = true, Name = "Speakers" };
         thread.Start();
     }
@@ -38,10 +38,16 @@ internal sealed unsafe class Speakers : IDisposable
 
     public void Dispose()
     {
-        Loop.Draw -= mixer.Follow;
+        Loop.Draw -= Follow;
         isClosing = true;
         isOver.Set();
         thread.Join(LongestGoodbye); // a sound service that hangs must not keep the game open
+    }
+
+    /// <summary>Nothing is unpacked for whoever can't hear it.</summary>
+    private void Follow()
+    {
+        if (isOpen) mixer.Follow();
     }
 
     /// <summary>On one device after the other.</summary>
@@ -52,8 +58,9 @@ internal sealed unsafe class Speakers : IDisposable
         {
             SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
-            if (stream != null) SDL_ResumeAudioStreamDevice(stream);
-            isOver.WaitOne(stream != null ? Timeout.Infinite : MillisecondsBetweenTries);
+            isOpen = stream != null && SDL_ResumeAudioStreamDevice(stream);
+            isOver.WaitOne(isOpen ? Timeout.Infinite : MillisecondsBetweenTries);
+            isOpen = false;
             SDL_DestroyAudioStream(stream);
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
