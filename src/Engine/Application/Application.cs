@@ -47,7 +47,8 @@ public static class Application
     public static string DataPath => Profile.Folder;
 
     /// <summary>
-    /// The player's language and country as the system names them: "de_AT.UTF-8". Where it says so nowhere, the window's program asks for them.
+    /// The player's language and country as the system names them: "de_AT.UTF-8". Where it says so nowhere, the window's program asks
+    /// for them.
     /// </summary>
     public static string Locale
     {

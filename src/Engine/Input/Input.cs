@@ -51,7 +51,7 @@ public static class Input
     /// <summary>The one that was touched last, if any was: what is printed on it is what hints should say.</summary>
     public static Controller? Gamepad { get; private set; }
 
-    /// <summary>Something else is printed on what the player holds: he took another gamepad, or his keyboard speaks another language.</summary>
+    /// <summary>Something else is printed on what the player holds: another gamepad, or a keyboard that speaks another language.</summary>
     public static event Action? LabelsChanged;
 
     /// <summary>

@@ -332,6 +332,23 @@ public sealed class RuleTests
         Assert.That(match.Heard == "", Is.EqualTo(!hasFallen));
     }
 
+    [TestCase(.5f, true)]
+    [TestCase(2.5f, false)]
+    public void Who_asks_for_the_next_round_when_it_has_just_begun_is_in_it(float late, bool isIn)
+    {
+        match = new(new SegmentLifecycle_Repetitive
+        {
+            playTime = 4, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+        });
+        match.Kill(match.Me, killer: match.Bring(TestCast.Biter));
+        while (Manager_Game.I.IsActive) match.Step(.1f);
+        while (!Manager_Game.I.IsActive) match.Step(.1f);
+        match.Step(late);
+        GameEvent.Broadcast<SegmentHandler_NextSegmentRequest>();
+        match.Step(.5f);
+        Assert.That(Manager_Game.I.IsFallen, Is.Not.EqualTo(isIn));
+    }
+
     [Test]
     public void Music_that_is_switched_on_again_is_that_of_the_match()
     {

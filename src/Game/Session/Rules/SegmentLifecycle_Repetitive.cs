@@ -60,7 +60,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     public override void SubscribeGameEvents(GameSession session)
     {
         session.SubscribeGameEvent<SegmentHandler_CharacterCreateRequest>(OnCharacterCreateRequest);
-        session.SubscribeGameEvent<SegmentHandler_NextSegmentRequest>(_ => IsInNextSegment = true);
+        session.SubscribeGameEvent<SegmentHandler_NextSegmentRequest>(_ => OnNextSegmentRequest());
         session.SubscribeGameEvent<LeaderboardKillingScoreFilter, int>(OnLeaderboardKillingScoreFilter);
         session.OnGameSessionUpdate += Update;
     }
@@ -86,6 +86,13 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
         isCharacterCreateRequested = Manager_Game.I.IsMyCharacterOut;
         if (intermissionTimer.Exists()) intermissionTimer.gameObject.Root.Destroy();
         return isCharacterCreateRequested;
+    }
+
+    /// <summary>Whoever asks just after a segment has begun means that one, and not the one after it.</summary>
+    private void OnNextSegmentRequest()
+    {
+        if (IsActive && ElapsedTime < Fresh) isCharacterCreateRequested = Manager_Game.I.IsMyCharacterOut;
+        else IsInNextSegment = true;
     }
 
     private void Update()
