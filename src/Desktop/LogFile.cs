@@ -13,6 +13,7 @@ internal static class LogFile
     public static void Begin()
     {
         Write(static () => File.Delete(path));
+        AppDomain.CurrentDomain.UnhandledException += static (_, end) => Write(() => File.AppendAllText(path, $"{end.ExceptionObject}"));
         Log.Written += static (line, trace, type) =>
         {
             if (type != LogType.Log)

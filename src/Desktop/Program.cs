@@ -10,10 +10,10 @@ catch (UriFormatException error) { return GiveUp($"SKIRMORA_SERVER should be a h
 // Before anything is left in a player's folder.
 if (!Window.CanOpen()) return GiveUp("Skirmora needs a display: start it from a desktop, or set DISPLAY.");
 
+if (OperatingSystem.IsWindows()) LogFile.Begin();
 Chapter.Play();
 using Window? window = Window.Open();
 if (window is null) return GiveUp("Skirmora needs OpenGL 3.3; is a graphics driver installed?");
-if (OperatingSystem.IsWindows()) LogFile.Begin();
 
 // A closed terminal or a computer that shuts down ends the game as its own button does: nothing is lost.
 using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT), end = QuitOn(PosixSignal.SIGTERM),

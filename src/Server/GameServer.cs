@@ -118,7 +118,9 @@ public sealed class GameServer : IAsyncDisposable
             // Too long, too slow, broken off, or packed in a way that nobody knows.
             catch (Exception error) when (error is IOException or InvalidDataException) { reply = Backend.Refuse(operation); }
             finally { requests.Leave(network); }
-        if (operation.StartsWith("LoginWith") && !ServerAddress.IsOurGreeting(request.Headers[ServerAddress.GreetingHeader]))
+        // Of whoever has an account: strangers write nothing into the log.
+        if (operation.StartsWith("LoginWith") && reply.Status == StatusCodes.Status200OK
+            && !ServerAddress.IsOurGreeting(request.Headers[ServerAddress.GreetingHeader]))
             Note($"Somebody from {network} plays another version than this server, and can't enter its rooms.");
         response.Headers[ServerAddress.GreetingHeader] = UdpListener.Greeting;
         response.Headers[ServerAddress.RoomsHeader] = $"{Entrance.Port}";
