@@ -76,13 +76,13 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 Touch(it.tfinger, isDown: false);
                 break;
-            default:
+            case >= SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION and <= SDL_EventType.SDL_EVENT_GAMEPAD_REMAPPED:
                 gamepads.Hear(it);
                 break;
         }
     }
 
-    /// <summary>Once a frame. Letters are heard only while a text field waits for them: in a match, W, A, S and D would compose Korean.</summary>
+    /// <summary>Once a frame. Letters are heard only while a text field waits for them: in a match, they would compose Korean.</summary>
     public void Follow()
     {
         if (InputField.Edited != field)

@@ -40,7 +40,8 @@ internal sealed unsafe class Gamepads : IDisposable
                 Label(controller, pad);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                if (buttons.ElementAtOrDefault(it.gbutton.button) is not Control.None and var control) controller.Set(control, it.gbutton.down ? 1 : 0);
+                if (buttons.ElementAtOrDefault(it.gbutton.button) is not Control.None and var control)
+                    controller.Set(control, it.gbutton.down ? 1 : 0);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
                 ReadSticks(controller, pad);

@@ -16,10 +16,13 @@ internal static unsafe class GraphicsChip
 
     /// <summary>
     /// Before the window opens. Keeps a quarter of the cores free of drawing: if the game itself and the desktop had to wait for one, every
-    /// hundredth frame would come far too late.
+    /// hundredth frame would come far too late. And has Linux keep the memory of old pictures for new ones, as it does once something
+    /// large was freed: to get it anew would hold up the first picture of each match.
     /// </summary>
-    public static void SpareCores()
+    public static void Prepare()
     {
+        const int LargestThatIsKept = 30 << 20;
+        NativeMemory.Free(NativeMemory.Alloc(LargestThatIsKept));
         int cores = Environment.ProcessorCount;
         SDL_setenv_unsafe("LP_NUM_THREADS", $"{cores - cores / 4}", overwrite: 0); // the runtime's own call would tell no driver
     }

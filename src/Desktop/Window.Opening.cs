@@ -29,7 +29,7 @@ public sealed unsafe partial class Window
     public static Window? Open(int width = 1280, int height = 720)
     {
         if (!CanOpen()) return null;
-        GraphicsChip.SpareCores();
+        GraphicsChip.Prepare();
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
