@@ -147,7 +147,9 @@ public class WorldTests
             new FigureRenderer { figure = Figures.Humans[i % 7] }, new ParticleSystem { rate = 30, life = (.6f, .6f), loops = true })
         { transform = { Position = new(i - 5, 0, 0) } })];
         Show([Camera, Floor, .. crowd]);
-        for (int i = 0; i < 120; i++) Frame();
+        GameWindow.Window.KeepsPace = false;
+        for (int i = 0; i < 900; i++) Frame(); // until what other tests have drawn is forgotten
+        GameWindow.Window.KeepsPace = true;
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 60; i++) Frame();

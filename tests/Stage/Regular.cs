@@ -106,7 +106,7 @@ public sealed class Regular : IClientScript
         Loop.Step(Frame);
         Expect("Place 1 of ", "ROUND WON", "Next round in 12 s");
         Until(() => Manager_Game.I.IsActive, "the next segment");
-        Loop.Step(1);
+        Loop.Step(3); // sooner, he would still get into this one
         Assert(Manager_Game.I.IsMyCharacterOut, "nobody has asked for another life");
         Expect("Place 1 of ", "ROUND WON");
         Actions.PlayNextRound.Invoke(result);
