@@ -35,7 +35,10 @@ internal static unsafe class GraphicsChip
         if (IsThere) return;
         Target.Clear(new(0, 0, .04f));
         SDL_GL_SwapWindow(window);
-        KeepsPicture = new Screenshot()[0, 0].B > 0;
+        // Only one pixel: a tiling desktop may just be making the window smaller, and the driver would read beyond it.
+        uint first;
+        Gl.ReadPixels(0, 0, 1, 1, Gl.RGBA, Gl.UNSIGNED_BYTE, &first);
+        KeepsPicture = (byte)(first >> 16) > 0;
     }
 
     /// <summary>Has the processor's other cores begin with what was asked for so far. A chip begins by itself.</summary>

@@ -21,8 +21,10 @@ public sealed unsafe partial class Window
         string[] marks = ["WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"];
         if (OperatingSystem.IsLinux() && marks.Any(static it => Environment.GetEnvironmentVariable(it) is null))
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        else if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libdecor-0.so.0", out _))
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // or the window would have no title bar on GNOME
         if (Application.Locale == "") Application.Locale = FindLocale();
-        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) && HearPressesOnce();
     }
 
     /// <summary>Null when there is no display to open it on, or no OpenGL 3.3.</summary>
@@ -34,14 +36,11 @@ public sealed unsafe partial class Window
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-        nint usual = HearRefusals((nint)(delegate* unmanaged[Cdecl]<nint, nint, int>)&Ignore);
+        ForgiveRefusals();
         SDL_Window* window = Create(width, height);
-        bool canDraw = window != null && SDL_GL_CreateContext(window) != null;
-        HearRefusals(usual);
-        if (!canDraw) return null;
+        if (window == null || SDL_GL_CreateContext(window) == null) return null;
 
         SDL_GL_SetSwapInterval(1);
-        SDL_SetWindowMinimumSize(window, 320, 240);
         WindowIcon.Show(window);
         Measure(window);
         Gl.Enable(Gl.CULL_FACE);
@@ -53,6 +52,19 @@ public sealed unsafe partial class Window
     /// <summary>In a box of its own, also without a window.</summary>
     public static void Say(string reason) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Application.ProductName, reason, null);
+
+    /// <summary>
+    /// An X server tells of each press twice, and when a busy window manager holds one of them up, SDL counts both. It needs the second way
+    /// for touch screens alone.
+    /// </summary>
+    private static bool HearPressesOnce()
+    {
+        using SDLArray<SDL_TouchID>? screens = SDL_GetTouchDevices();
+        if (SDL_GetCurrentVideoDriver() != "x11" || screens is { Count: > 0 }) return true;
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
 
     /// <summary>The language that the player put first.</summary>
     private static string FindLocale()
@@ -72,17 +84,25 @@ public sealed unsafe partial class Window
         SDL_Rect room;
         SDL_GetDisplayUsableBounds(display, &room);
         bool fits = width * scale <= room.w && (height + TitleBar) * scale <= room.h;
-        return SDL_CreateWindow(
-            Application.ProductName, Math.Min((int)(width * scale), room.w), Math.Min((int)(height * scale), room.h),
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
-            | (fits ? 0 : SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
+        SDL_Window* window = SDL_CreateWindow(
+            Application.ProductName, Math.Min((int)(width * scale), room.w), Math.Min((int)(height * scale), room.h - (int)(TitleBar * scale)),
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        // Before it is maximized: until SDL's makers mended it after 3.5.0, it would grow beyond the screen on Wayland.
+        SDL_SetWindowMinimumSize(window, 320, 240);
+        if (fits) SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED); // not in the corner, as on Xfce
+        else SDL_MaximizeWindow(window);
+        return window;
     }
 
-    /// <summary>An X server refuses a missing or broken driver, and the usual listener would end the program then and there.</summary>
-    /// <returns>Who listened before.</returns>
-    private static nint HearRefusals(nint listener) =>
-        NativeLibrary.TryLoad("libX11.so.6", out nint library) && NativeLibrary.TryGetExport(library, "XSetErrorHandler", out nint set)
-            ? ((delegate* unmanaged[Cdecl]<nint, nint>)set)(listener) : 0;
+    /// <summary>
+    /// An X server refuses a broken driver, and an answer to a program that asked for the clipboard and is gone. The usual listener
+    /// would end the game then and there. SDL's makers have mended the second after 3.5.0.
+    /// </summary>
+    private static void ForgiveRefusals()
+    {
+        if (NativeLibrary.TryLoad("libX11.so.6", out nint library) && NativeLibrary.TryGetExport(library, "XSetErrorHandler", out nint set))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, nint, int>, nint>)set)(&Ignore);
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Ignore(nint display, nint refusal) => 0;

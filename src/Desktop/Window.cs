@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using Skirmora.Engine;
 using Skirmora.Game;
@@ -15,8 +17,8 @@ public sealed unsafe partial class Window : IDisposable
     private readonly Devices devices;
     private readonly InterfacePainter flat;
     private long frameStart = Stopwatch.GetTimestamp();
-    private float frameTime;
     private bool isPictureWaiting;
+    private static float frameTime;
 
     private Window(SDL_Window* window)
     {
@@ -26,6 +28,7 @@ public sealed unsafe partial class Window : IDisposable
         world.SmoothsEdges = GraphicsChip.IsThere;
         Loop.Draw += Draw;
         Application.UrlOpened += OpenUrl;
+        SDL_AddEventWatch(&GoOn, 0);
     }
 
     /// <summary>On by itself where a graphics chip draws; without one it would cost too much.</summary>
@@ -51,14 +54,17 @@ public sealed unsafe partial class Window : IDisposable
     /// <param name="seconds">How much time passes for the game, however long the frame really takes.</param>
     public void Frame(float seconds)
     {
-        SDL_PumpEvents();
-        Application.HasFocus = Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS); // first, or a key that brings it back would be let go again
-        for (SDL_Event it; SDL_PollEvent(&it);) Hear(it);
+        if (Speakers.Events.TryEnter()) // a sound service that hangs must not keep the game waiting
+            try { SDL_PumpEvents(); }
+            finally { Speakers.Events.Exit(); }
+        Focus(); // first, or a key that brings it back would be let go again
+        const uint First = (uint)SDL_EventType.SDL_EVENT_FIRST, Last = (uint)SDL_EventType.SDL_EVENT_LAST;
+        for (SDL_Event it; SDL_PeepEvents(&it, 1, SDL_EventAction.SDL_GETEVENT, First, Last) > 0;) Hear(it);
         Measure(window);
         devices.Follow();
         Loop.Frame(seconds);
-        // Whoever plays with a gamepad touches neither keys nor mouse.
-        if (GameSession.IsInitialized) SDL_DisableScreenSaver();
+        // Whoever plays with a gamepad touches neither keys nor mouse, and could not wake the screen either.
+        if (GameSession.IsInitialized || Application.HasFocus && Input.LastUsed == ControllerKind.Gamepad) SDL_DisableScreenSaver();
         else SDL_EnableScreenSaver();
     }
 
@@ -70,6 +76,7 @@ public sealed unsafe partial class Window : IDisposable
 
     public void Dispose()
     {
+        SDL_RemoveEventWatch(&GoOn, 0);
         Loop.Draw -= Draw;
         Application.UrlOpened -= OpenUrl;
         flat.Dispose();
@@ -88,6 +95,21 @@ public sealed unsafe partial class Window : IDisposable
         Screen.Resize(width, height, SDL_GetWindowDisplayScale(window));
     }
 
+    /// <summary>
+    /// While somebody drags the window or its edge, Windows and macOS keep the program from its next frame. They only ask for pictures,
+    /// and a room doesn't wait for whoever falls silent.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool GoOn(nint data, SDL_Event* it)
+    {
+        if (it->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && it->window.data1 == 1)
+        {
+            Measure(SDL_GetWindowFromEvent(it));
+            Loop.Frame(frameTime);
+        }
+        return true;
+    }
+
     private void Hear(in SDL_Event it)
     {
         switch (it.Type)
@@ -103,6 +125,17 @@ public sealed unsafe partial class Window : IDisposable
                 speakers.Hear(it);
                 break;
         }
+    }
+
+    /// <summary>
+    /// A moment without the player's keys is enough for the system to have let them go. And some desktops show a hidden window's pictures
+    /// once a second: whoever waited for that would hold up everybody's match.
+    /// </summary>
+    private void Focus()
+    {
+        bool isThere = Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) && !SDL_HasEvent((uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+        if (isThere != Application.HasFocus) SDL_GL_SetSwapInterval(isThere ? 1 : 0);
+        Application.HasFocus = isThere;
     }
 
     private bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(window) & state) != 0;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Skirmora.Content;
 using Skirmora.Desktop;
 using static Skirmora.Tests.Desktop.GameWindow;
@@ -40,6 +41,26 @@ public class WindowTests
             if (Input.MousePointer.WentDown) heard++;
         }
         Assert.That(heard, Is.EqualTo(meant));
+    }
+
+    [Test]
+    public void Whoever_asks_for_the_clipboard_and_is_gone_does_not_end_the_game()
+    {
+        Clipboard.Write("Owl");
+        nint display = XOpenDisplay(null), text = XInternAtom(display, "UTF8_STRING", false);
+        nint asker = XCreateSimpleWindow(display, XDefaultRootWindow(display), 0, 0, 1, 1, 0, 0, 0);
+        XConvertSelection(display, XInternAtom(display, "CLIPBOARD", false), text, text, asker, 0);
+        XCloseDisplay(display);
+        for (int i = 0; i < 5; i++) Frame(); // the usual answer to a refusal would end this very process
+
+        [DllImport("libX11.so.6")] static extern nint XOpenDisplay(string? name);
+        [DllImport("libX11.so.6")] static extern nint XDefaultRootWindow(nint display);
+        [DllImport("libX11.so.6")] static extern nint XInternAtom(nint display, string name, bool onlyIfExists);
+        [DllImport("libX11.so.6")] static extern nint XCreateSimpleWindow(
+            nint display, nint parent, int x, int y, int width, int height, int border, nint borderColor, nint color);
+        [DllImport("libX11.so.6")] static extern int XConvertSelection(
+            nint display, nint selection, nint target, nint property, nint asker, nint time);
+        [DllImport("libX11.so.6")] static extern int XCloseDisplay(nint display);
     }
 
     [Test]

@@ -14,10 +14,15 @@ internal sealed unsafe class Speakers : IDisposable
 {
     private const int MillisecondsBetweenTries = 4000, LongestGoodbye = 500;
 
+    /// <summary>SDL crashes when its sound ends while it looks for events. Whoever does either holds this.</summary>
+    public static readonly Lock Events = new();
+
     private static readonly Mixer mixer = new();
     private readonly AutoResetEvent isOver = new(false);
     private readonly Thread thread;
+    private SDL_AudioDeviceID[] lost = [];
     private volatile bool isOpen, isClosing;
+    private static volatile bool isAsked;
 
     public Speakers()
     {
@@ -33,7 +38,7 @@ internal sealed unsafe class Speakers : IDisposable
 
     public void Hear(in SDL_Event it)
     {
-        if (it.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !it.adevice.recording) isOver.Set();
+        if (it.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !it.adevice.recording) lost = [.. lost, it.adevice.which];
     }
 
     public void Dispose()
@@ -59,16 +64,35 @@ internal sealed unsafe class Speakers : IDisposable
             SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
             isOpen = stream != null && SDL_ResumeAudioStreamDevice(stream);
-            isOver.WaitOne(isOpen ? Timeout.Infinite : MillisecondsBetweenTries);
+            Stay();
             isOpen = false;
             SDL_DestroyAudioStream(stream);
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            // What SDL still has to say about a lost card on the game's thread would crash once its sound has ended.
+            // Its makers have mended that after 3.5.0.
+            if (!isClosing) SDL_RunOnMainThread(&Ignore, 0, wait_complete: true);
+            lock (Events) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
+    }
+
+    /// <summary>
+    /// Waits for as long as there is a card to play on. SDL itself moves the sound from a lost card to the next, and forgets the lost one
+    /// then. A sound service that ends may never say so: it only asks for no more samples.
+    /// </summary>
+    private void Stay()
+    {
+        SDL_AudioDeviceID[] gone;
+        do
+        {
+            isAsked = false;
+            gone = Interlocked.Exchange(ref lost, []);
+        }
+        while (!isOver.WaitOne(MillisecondsBetweenTries) && isAsked && !gone.Any(static it => SDL_GetAudioDeviceName(it) is not null));
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(nint userdata, SDL_AudioStream* stream, int missing, int total)
     {
+        isAsked = true;
         Span<float> part = stackalloc float[512];
         for (; missing > 0; missing -= part.Length * sizeof(float))
         {
@@ -87,4 +111,7 @@ internal sealed unsafe class Speakers : IDisposable
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore() { }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(nint userdata) { }
 }
