@@ -25,7 +25,6 @@ internal sealed unsafe class Devices : IDisposable
         (SDL_Scancode.SDL_SCANCODE_PAGEUP, Control.PageUp), (SDL_Scancode.SDL_SCANCODE_PAGEDOWN, Control.PageDown),
         (SDL_Scancode.SDL_SCANCODE_LSHIFT, Control.Shift), (SDL_Scancode.SDL_SCANCODE_RSHIFT, Control.Shift),
         (SDL_Scancode.SDL_SCANCODE_LCTRL, Control.Ctrl), (SDL_Scancode.SDL_SCANCODE_RCTRL, Control.Ctrl),
-        (SDL_Scancode.SDL_SCANCODE_LALT, Control.Alt), (SDL_Scancode.SDL_SCANCODE_RALT, Control.Alt),
     ];
 
     private readonly SDL_Window* window;
@@ -38,12 +37,20 @@ internal sealed unsafe class Devices : IDisposable
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = static text => SDL_SetClipboardText(text);
         NameKeys();
+        if (HasTouchScreen()) Input.Expect(Input.Touch);
     }
 
     public void Hear(in SDL_Event it)
     {
         switch (it.Type)
         {
+            // As in every other program, Ctrl and a letter go by what is printed on the key.
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when field is not null && (it.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0
+                && it.key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z:
+                Control letter = Control.A + (int)(it.key.key - SDL_Keycode.SDLK_A);
+                Input.Keyboard.Set(letter, 1);
+                Input.Keyboard.Set(letter, 0);
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 // By now a quick key is up again, and the other Shift may still be down.
                 foreach ((SDL_Scancode key, Control control) in keys)
@@ -59,7 +66,8 @@ internal sealed unsafe class Devices : IDisposable
                 Input.Type(it.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Input.Compose(it.edit.GetText() ?? "", it.edit.start);
+                // Some composers mark the syllable that they are working on, and mean its end.
+                Input.Compose(it.edit.GetText() ?? "", it.edit.start + Math.Max(0, it.edit.length));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.MousePointer.Position = new Vector2(it.motion.x, it.motion.y) * SDL_GetWindowPixelDensity(window);
@@ -70,11 +78,14 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.MousePointer.TurnWheel(new(-it.wheel.x, it.wheel.y));
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                Touch(it.tfinger, isDown: true);
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_UP:
+                Input.SetTouch(NumberOf(it.tfinger), PlaceOf(it.tfinger), isDown: it.Type == SDL_EventType.SDL_EVENT_FINGER_DOWN);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                Touch(it.tfinger, isDown: false);
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Input.MoveTouch(NumberOf(it.tfinger), PlaceOf(it.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Input.CancelTouch(NumberOf(it.tfinger));
                 break;
             case >= SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION and <= SDL_EventType.SDL_EVENT_GAMEPAD_REMAPPED:
                 gamepads.Hear(it);
@@ -99,6 +110,15 @@ internal sealed unsafe class Devices : IDisposable
 
     public void Dispose() => gamepads.Dispose();
 
+    /// <summary>Some systems count touchpads, too.</summary>
+    private static bool HasTouchScreen()
+    {
+        using SDLArray<SDL_TouchID>? all = SDL_GetTouchDevices();
+        for (int i = 0; i < all?.Count; i++)
+            if (SDL_GetTouchDeviceType(all[i]) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return true;
+        return false;
+    }
+
     private static void Press(SDLButton button, bool isDown)
     {
         if (button == SDLButton.SDL_BUTTON_LEFT) Input.MousePointer.Press(isDown);
@@ -106,8 +126,9 @@ internal sealed unsafe class Devices : IDisposable
         else if (button == SDLButton.SDL_BUTTON_MIDDLE) Input.Mouse.Set(Control.MouseMiddle, isDown ? 1 : 0);
     }
 
-    private static void Touch(in SDL_TouchFingerEvent it, bool isDown) => Input.SetTouch(
-        HashCode.Combine(it.touchID, it.fingerID) & int.MaxValue, new(it.x * Screen.Width, it.y * Screen.Height), isDown);
+    private static int NumberOf(in SDL_TouchFingerEvent it) => HashCode.Combine(it.touchID, it.fingerID) & int.MaxValue;
+
+    private static Vector2 PlaceOf(in SDL_TouchFingerEvent it) => new(it.x * Screen.Width, it.y * Screen.Height);
 
     /// <summary>By now, while events tell what happened since the frame before. Some controls have two keys.</summary>
     private static bool IsDown(Control control)

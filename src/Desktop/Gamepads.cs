@@ -35,6 +35,7 @@ internal sealed unsafe class Gamepads : IDisposable
         {
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
                 Label(controller, SDL_OpenGamepad(it.gdevice.which));
+                Input.Expect(controller);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMAPPED:
                 Label(controller, pad);
@@ -60,8 +61,8 @@ internal sealed unsafe class Gamepads : IDisposable
     {
         controller.SetStick(Control.LeftStickX, Control.LeftStickY, new(Read(SDL_GAMEPAD_AXIS_LEFTX), -Read(SDL_GAMEPAD_AXIS_LEFTY)));
         controller.SetStick(Control.RightStickX, Control.RightStickY, new(Read(SDL_GAMEPAD_AXIS_RIGHTX), -Read(SDL_GAMEPAD_AXIS_RIGHTY)));
-        controller.Set(Control.PadLeftTrigger, MathF.Round(Read(SDL_GAMEPAD_AXIS_LEFT_TRIGGER)));
-        controller.Set(Control.PadRightTrigger, MathF.Round(Read(SDL_GAMEPAD_AXIS_RIGHT_TRIGGER)));
+        controller.SetTravel(Control.PadLeftTrigger, Read(SDL_GAMEPAD_AXIS_LEFT_TRIGGER));
+        controller.SetTravel(Control.PadRightTrigger, Read(SDL_GAMEPAD_AXIS_RIGHT_TRIGGER));
 
         float Read(SDL_GamepadAxis axis) => SDL_GetGamepadAxis(pad, axis) / (float)short.MaxValue;
     }

@@ -8,7 +8,7 @@ public enum ControllerKind { Keyboard, Mouse, Gamepad, Touch }
 /// </summary>
 public sealed class Controller(ControllerKind kind, string name)
 {
-    private const float DeadZone = .25f, PressedFrom = .5f;
+    private const float DeadZone = .25f, PressedFrom = .5f, LetGoBelow = .4f;
     private static readonly int Count = Enum.GetValues<Control>().Length;
 
     private readonly float[] set = new float[Count], taps = new float[Count];
@@ -63,8 +63,12 @@ public sealed class Controller(ControllerKind kind, string name)
         value = tilt <= DeadZone ? default : value / tilt * Math.Min(1, (tilt - DeadZone) / (1 - DeadZone));
         Set(xAxis, value.X);
         Set(yAxis, value.Y);
-        if (xAxis == Control.RightStickX) Set(Control.RightStickTilt, value.Length());
+        if (xAxis == Control.RightStickX) SetTravel(Control.RightStickTilt, value.Length());
     }
+
+    /// <summary>What is pressed further and further, like a trigger. A hand that trembles halfway neither presses nor lets go.</summary>
+    public void SetTravel(Control control, float value) =>
+        Set(control, value >= (set[(int)control] != 0 ? LetGoBelow : PressedFrom) ? 1 : 0);
 
     /// <summary>For a device that was pulled out, or a window that lost the player's attention.</summary>
     public void ReleaseAll()

@@ -10,6 +10,7 @@ public static class Input
     private static readonly List<Pointer> touches = [];
     private static string typing = "", composing = "";
     private static int composingCaret;
+    private static bool isUsed;
 
     public static event Action<Controller>? Connected, Disconnected;
 
@@ -68,6 +69,14 @@ public static class Input
         return controller;
     }
 
+    /// <summary>Until something is pressed, hints speak to somebody who has nothing else.</summary>
+    public static void Expect(Controller controller)
+    {
+        if (isUsed) return;
+        if (controller.Kind == ControllerKind.Gamepad) Gamepad = controller;
+        SwitchTo(controller.Kind);
+    }
+
     public static void Disconnect(Controller controller)
     {
         controller.ReleaseAll();
@@ -89,18 +98,33 @@ public static class Input
 
     public static void SetTouch(int id, Vector2 position, bool isDown)
     {
-        Pointer? touch = touches.Find(it => it.ID == id && !it.IsLifted); // some screens number the next finger like the last
+        Pointer? touch = FindTouch(id);
         if (touch is null && isDown) touches.Add(touch = new(id));
         if (touch is null) return;
         touch.Position = position;
         touch.Press(isDown);
     }
 
+    /// <summary>One that was taken away, and has never left the screen, is back as soon as it moves.</summary>
+    public static void MoveTouch(int id, Vector2 position)
+    {
+        Pointer? touch = FindTouch(id);
+        if (touch is null)
+        {
+            touches.Add(touch = new(id));
+            touch.Resume();
+        }
+        touch.Position = position;
+    }
+
+    /// <summary>The system needs the finger itself, as for a gesture of its own.</summary>
+    public static void CancelTouch(int id) => FindTouch(id)?.Cancel();
+
     public static void ReleaseAll()
     {
         foreach (Controller controller in controllers) controller.ReleaseAll();
-        foreach (Pointer touch in touches) touch.Press(false);
-        MousePointer.Press(false);
+        foreach (Pointer touch in touches) touch.Cancel();
+        MousePointer.Cancel();
     }
 
     /// <summary>The first thing in a frame.</summary>
@@ -131,6 +155,9 @@ public static class Input
         Player.Sample(Map);
     }
 
+    /// <summary>Some screens number the next finger like the last.</summary>
+    private static Pointer? FindTouch(int id) => touches.Find(it => it.ID == id && !it.IsLifted);
+
     private static void SampleMouse()
     {
         bool isFree = MousePointer is { IsDown: true, IsTaken: false };
@@ -144,7 +171,7 @@ public static class Input
 
     private static void Use(ControllerKind device)
     {
-        AnyDown = true;
+        AnyDown = isUsed = true;
         SwitchTo(device);
     }
 

@@ -25,8 +25,9 @@ public sealed class InputPlayer
     /// <summary>Pressed this frame.</summary>
     public bool GetButtonDown(string action) => actions.GetValueOrDefault(action) is { IsDown: true, WasDown: false };
 
-    /// <summary>Released this frame.</summary>
-    public bool GetButtonUp(string action) => actions.GetValueOrDefault(action) is { IsDown: false, WasDown: true };
+    /// <summary>Released this frame. A window that goes to the back has everything let go, and nobody meant that.</summary>
+    public bool GetButtonUp(string action) =>
+        Application.HasFocus && actions.GetValueOrDefault(action) is { IsDown: false, WasDown: true };
 
     /// <summary>Keeps an action at a value, as a key that stays down would, until it is set to 0.</summary>
     public void Hold(string action, float value = 1) => held[action] = value;

@@ -30,6 +30,9 @@ public sealed class Pointer(int id)
     /// <summary>Its press began on the interface, so the world behind doesn't feel it.</summary>
     public bool IsTaken { get; private set; }
 
+    /// <summary>The system took it away, so its end is no click.</summary>
+    public bool IsCanceled { get; private set; }
+
     /// <summary>It has ended, also when the game has yet to see that.</summary>
     internal bool IsLifted => !isSet;
 
@@ -37,7 +40,17 @@ public sealed class Pointer(int id)
     {
         isTapped |= isDown && !isSet;
         isSet = isDown;
+        IsCanceled &= !isDown;
     }
+
+    public void Cancel()
+    {
+        IsCanceled |= isSet;
+        Press(false);
+    }
+
+    /// <summary>Down, without a press of its own: it may hold a stick again, and clicks nothing.</summary>
+    internal void Resume() => IsDown = isSet = true;
 
     public void TurnWheel(Vector2 by) => steps += by;
 

@@ -137,6 +137,12 @@ public sealed class InputTests
         Frame(2);
         Touch(1, 681, true);
         Assert.That(Move, Is.EqualTo(Vector2.UnitX), "it has waited");
+        Input.CancelTouch(1);
+        Frame(2);
+        Assert.That(Move, Is.EqualTo(Vector2.Zero));
+        Input.MoveTouch(1, new(681, 360));
+        Frame(2);
+        Assert.That(Move, Is.EqualTo(Vector2.UnitX), "the system had taken it away, but it has never left");
         Touch(1, 681, false);
 
         group.Interactable = false;

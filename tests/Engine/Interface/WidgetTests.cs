@@ -76,6 +76,48 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void A_finger_that_taps_twice_comes_down_somewhere_beside_its_first_place()
+    {
+        Button chest = ButtonAt(0, 0), price = ButtonAt(0, 60);
+        chest.Clicked += _ => chest.gameObject.SetActive(false);
+        price.Clicked += _ => Assert.Fail();
+        screen.Open(chest.gameObject, price.gameObject);
+        Tap(new(640, 380));
+        Tap(new(645, 400));
+        Assert.That(chest.gameObject.ActiveSelf, Is.False);
+    }
+
+    [TestCase("mouse")]
+    [TestCase("finger")]
+    [TestCase("key")]
+    [TestCase("gesture")]
+    public void A_press_that_the_system_takes_away_is_no_click(string by)
+    {
+        Button buy = ButtonAt(0, 0);
+        buy.Clicked += _ => Assert.Fail();
+        screen.Open(buy.gameObject).Focus = buy;
+        Vector2 middle = new(640, 360);
+        PointAt(middle);
+        if (by == "mouse") Input.MousePointer.Press();
+        else if (by == "key") Input.Keyboard.Set(Control.Enter, 1);
+        else Input.SetTouch(1, middle, isDown: true);
+        Frame();
+        Assert.That(buy.State, Is.EqualTo(SelectableState.Pressed));
+
+        if (by == "gesture") Input.CancelTouch(1);
+        else Application.HasFocus = false;
+        Frame();
+        Application.HasFocus = true;
+        if (by is "finger" or "gesture") Input.MoveTouch(1, middle); // it has never left the screen
+        Frame();
+        Assert.That(buy.State, Is.Not.EqualTo(SelectableState.Pressed));
+        Input.MousePointer.Press(false);
+        Input.Keyboard.Set(Control.Enter, 0);
+        Input.SetTouch(1, middle, isDown: false);
+        Frame(2);
+    }
+
+    [Test]
     public void The_first_press_on_a_new_scene_was_meant_for_the_one_before([Values] bool isTouch)
     {
         int clicks = 0;

@@ -3,7 +3,7 @@ namespace Skirmora.Engine;
 /// <summary>Which control comes next when the player pushes a direction.</summary>
 internal static class Direction
 {
-    private const float WidestAngle = 60, AcrossWeight = 2.5f;
+    private const float WidestAngle = 60, AcrossWeight = 2.5f, AsideWeight = .5f;
 
     /// <summary>One of the four on the canvas, where down is positive, or none.</summary>
     public static Vector2 Of(Vector2 stick)
@@ -22,9 +22,12 @@ internal static class Direction
         foreach (Selectable it in among)
         {
             Vector2 way = MiddleOf(it.Area) - start;
-            float along = Vector2.Dot(way, direction), across = MathF.Abs(way.X * direction.Y - way.Y * direction.X);
-            if (it == from || along <= 0 || across > along * slope || along + AcrossWeight * across >= least) continue;
-            least = along + AcrossWeight * across;
+            float along = Vector2.Dot(way, direction), aside = MathF.Abs(way.X * direction.Y - way.Y * direction.X);
+            // A wide one stands in line with all that lies below it. Of these, the one in its middle comes first.
+            float across = Math.Max(0, aside - HalfAcross(from.Area, direction) - HalfAcross(it.Area, direction));
+            float cost = along + AcrossWeight * across + AsideWeight * aside;
+            if (it == from || along <= 0 || across > along * slope || cost >= least) continue;
+            least = cost;
             next = it;
         }
         return next;
@@ -34,4 +37,6 @@ internal static class Direction
         among.MinBy(it => Vector2.DistanceSquared(MiddleOf(it.Area), place));
 
     public static Vector2 MiddleOf(Area it) => Vector2.Transform(it.Rect.Middle, it.Matrix);
+
+    private static float HalfAcross(Area it, Vector2 direction) => (direction.X == 0 ? it.Rect.Width : it.Rect.Height) / 2;
 }

@@ -6,6 +6,9 @@ public sealed class EventSystem : Component
     /// <summary>How far a press may wander before it is a drag.</summary>
     private const float DragFrom = 8;
 
+    /// <summary>How far beside its first place a finger may come down again.</summary>
+    private const float FingerWidth = 48;
+
     /// <summary>Seconds from one click to the other.</summary>
     private const float DoubleClick = .4f;
 
@@ -74,7 +77,8 @@ public sealed class EventSystem : Component
         if (!isResting) Hover(it, FindAbove<IPointerHover>(it.Over));
         if (pointer.WentDown || IsWaiting(pointer, it)) Press(it);
         if (pointer.IsDown && it.Delta != default) Drag(it);
-        if (pointer.WentUp) Release(it);
+        if (pointer is { WentUp: true, IsCanceled: true }) Cancel(it);
+        else if (pointer.WentUp) Release(it);
         if (it.Scroll != default) Send<IScroll>(FindAbove<IScroll>(it.Over), it, static (on, it) => on.OnScroll(it));
         if (pointer.IsTouch && !pointer.IsDown)
         {
@@ -131,7 +135,7 @@ public sealed class EventSystem : Component
         it.Dragged = FindAbove<IDrag>(it.Over);
         it.Pressed = FindAbove<IPointerPress>(it.Over) ?? FindAbove<IPointerClick>(it.Over);
         bool isHeard = it.Pressed?.Root.Get<PressGuard>()?.Hears(it.IsTouch ? ControllerKind.Touch : ControllerKind.Mouse) ?? true;
-        if (!isHeard || IsMeantForAnother(it.Pressed, it.Position) || it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false })
+        if (!isHeard || IsMeantForAnother(it.Pressed, it) || it.Pressed?.Get<Selectable>() is { IsInLiveGroup: false })
             it.Pressed = null; // so letting go is no click either
         Send<IPointerPress>(it.Pressed, it, static (on, it) => on.OnPointerDown(it));
     }
@@ -140,10 +144,13 @@ public sealed class EventSystem : Component
     /// The second half of a double click was meant for what the first one hit, and not for what has come there since. Whoever presses as
     /// soon as a scene appears had grown impatient with the one before.
     /// </summary>
-    /// <param name="place">Keys have none.</param>
-    internal bool IsMeantForAnother(GameObject? target, Vector2 place = default) =>
-        unseen > 0 || !Equals(Meaning(target), lastClick.target) && Time.SinceStart < lastClick.time + DoubleClick
-            && Vector2.Distance(place, lastClick.place) < DragFrom;
+    /// <param name="press">Keys have none, and no place either.</param>
+    internal bool IsMeantForAnother(GameObject? target, PointerEvent? press = null)
+    {
+        float precision = press is { IsTouch: true } ? FingerWidth * Screen.ScaleForFingers : DragFrom;
+        return unseen > 0 || !Equals(Meaning(target), lastClick.target) && Time.SinceStart < lastClick.time + DoubleClick
+            && Vector2.Distance(press?.Position ?? default, lastClick.place) < precision;
+    }
 
     private static object? Meaning(GameObject? target) => target?.Get<Selectable>()?.Series ?? (object?)target?.InstanceID;
 

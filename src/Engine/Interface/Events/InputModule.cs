@@ -72,10 +72,10 @@ public sealed class InputModule : Component
             pressed = focus;
             focus.IsPressed = true;
         }
-        if (keys.GetButtonUp(MenuActions.Confirm) && pressed is { } control)
+        if (pressed is { } control && !keys.GetButton(MenuActions.Confirm))
         {
             LetGo();
-            if (control.Exists() && control == window.Focus) events.Click(control);
+            if (keys.GetButtonUp(MenuActions.Confirm) && control.Exists() && control == window.Focus) events.Click(control);
         }
         if (keys.GetButtonDown(MenuActions.Back)) window.GoBack();
     }

@@ -166,6 +166,7 @@ public sealed class Canvas : Area
     private float Lift(float height)
     {
         const float Distance = 16;
+        if (Input.Touches.Count > 0) return -Rect.Y; // nothing moves away under a finger
         if (Screen.Covered <= 0 || InputField.Edited is not { } field || field.gameObject.Root != gameObject) return 0;
         float covered = Screen.Covered / Screen.Scale;
         float bottom = field.Area.Rect.Transform(field.Area.Matrix).Bottom - Rect.Y;
