@@ -27,8 +27,17 @@ public static class Lessons
             Key(leftYAxisActionName, 26), Key(leftXAxisActionName, 26, isBackwards: true),
             Key(leftYAxisActionName, 26, isBackwards: true), Key(leftXAxisActionName, 26),
         ],
-        Exercise.Hit or Exercise.KnockOut => [Key(Controls.Attack, 26)],
-        Exercise.Reveal => [Key(Controls.RaceSkill, 26)],
+        Exercise.Hit or Exercise.KnockOut => [Key(Controls.Attack, 26), PictureOf(SkillPlaces.Attack)],
+        Exercise.Reveal => [Key(Controls.RaceSkill, 26), PictureOf(SkillPlaces.OfRace)],
         _ => [],
     };
+
+    /// <summary>Who plays with his fingers looks for it on the controls.</summary>
+    private static GameObject PictureOf(SkillDataCategory place)
+    {
+        GameObject picture = Image(Manager_Game.I.Characters.MyCharacter?.Behaviours[place]?.Data.Preview, 26).In(Theme.Amber);
+        picture.Add(new Follower<bool>(
+            Binding.Watch(static () => Input.LastUsed == ControllerKind.Touch), isTouch => picture.Need<Area>().Enabled = isTouch));
+        return picture;
+    }
 }

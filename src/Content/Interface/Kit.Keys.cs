@@ -31,8 +31,13 @@ public static partial class Kit
         WithKeys(Row(Key(action), Text(key).In(Theme.Regular(14, Theme.Muted))));
 
     /// <summary>What keys do, and what a finger does instead.</summary>
-    public static GameObject KeyText(string key, string forFingers) => Text(new LocalizedBinding(
-        Binding.Watch(() => Input.LastUsed == ControllerKind.Touch ? forFingers : key))!);
+    public static GameObject KeyText(string key, string forFingers, string? onPad = null) => Text(new LocalizedBinding(
+        Binding.Watch(() => Input.LastUsed switch
+        {
+            ControllerKind.Touch => forFingers,
+            ControllerKind.Gamepad => onPad ?? key,
+            _ => key,
+        }))!);
 
     /// <summary>Fingers have no keys, so they need no words for them.</summary>
     private static GameObject WithKeys(GameObject hint)

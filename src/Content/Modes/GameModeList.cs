@@ -11,7 +11,7 @@ public static class GameModeList
         Backdrop(Backdrops.Street, .5f),
         Parts.Bar("Lobby.GameMode", Actions.OpenLobby),
         Row([.. DataHub.GameModes.Select(it => Card(new(it)).Passes(Passage.Window, stagger: .03f))]).Spaced(20)
-            .Along(new(new(0, .5f), new(1, .5f)), 24, 24, 30, 460).AtMost(1180)));
+            .Along(new(new(0, .5f), new(1, .5f)), 24, 24, 30, 480).AtMost(1180)));
 
     /// <summary>A frame that was drawn for this mode lies over the usual one.</summary>
     internal static GameObject Frame(Bound<GameModeInstance> it, bool isLarge) => Image(it.To(mode =>
