@@ -47,6 +47,7 @@ public class WindowTests
     public void Whoever_asks_for_the_clipboard_and_is_gone_does_not_end_the_game()
     {
         Clipboard.Write("Owl");
+        Frame();
         nint display = XOpenDisplay(null), text = XInternAtom(display, "UTF8_STRING", false);
         nint asker = XCreateSimpleWindow(display, XDefaultRootWindow(display), 0, 0, 1, 1, 0, 0, 0);
         XConvertSelection(display, XInternAtom(display, "CLIPBOARD", false), text, text, asker, 0);
