@@ -48,8 +48,9 @@ public static class OnlineService
         if (Server is { } server)
         {
             var accounts = new HttpBackend(server, Remembered(server));
-            return Connect(accounts.Send, () =>
-                new UdpLink(accounts.RoomsHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null));
+            return Connect(accounts.Send, () => new UdpLink(
+                accounts.RoomsHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null,
+                others: accounts.OtherHosts));
         }
 
         Backend backend = OpenAccounts();

@@ -121,6 +121,22 @@ public class LinkTests
     }
 
     [Test]
+    public void Where_one_address_of_the_server_stays_silent_another_is_used()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest ada = site.Invite("Ada");
+        ada.Login();
+        using var line = new Relay(site.Port); // hears at 127.0.0.1 alone
+        var link = new UdpLink("127.0.0.2", line.Port, ada.GetToken(), patience: 60, door: site.Port, others: IPAddress.Loopback);
+        site.Until(() =>
+        {
+            link.Poll();
+            return link.IsConnected;
+        });
+        link.Close();
+    }
+
+    [Test]
     public void An_address_that_this_machine_does_not_have_is_no_crash() => Assert.ThrowsAsync<IOException>(() =>
         GameServer.Start("--urls", "https://192.0.2.1:0;https://192.0.2.2:0", "--port", "0", "--database", ":memory:"));
 

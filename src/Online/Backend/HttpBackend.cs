@@ -33,6 +33,9 @@ public sealed class HttpBackend : IDisposable
     /// <summary>Of all the server's addresses, the one that has answered.</summary>
     public string RoomsHost { get; private set; }
 
+    /// <summary>The rest of them. That one may still let no datagram through.</summary>
+    public IPAddress[] OtherHosts { get; private set; } = [];
+
     /// <summary>Known for sure once something was answered.</summary>
     public int RoomsPort { get; private set; } = ServerAddress.DefaultRoomsPort;
 
@@ -80,7 +83,8 @@ public sealed class HttpBackend : IDisposable
             await end.CancelAsync().ConfigureAwait(false);
             Socket socket = await it.ConfigureAwait(false);
             bool isServer = to.DnsEndPoint.Host == address.IdnHost; // and no proxy
-            if (isServer) RoomsHost = $"{((IPEndPoint)socket.RemoteEndPoint!).Address}";
+            IPAddress host = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+            if (isServer) (RoomsHost, OtherHosts) = ($"{host}", [.. places.Where(it => !it.Equals(host))]);
             return new NetworkStream(socket, ownsSocket: true);
         }
         throw new HttpRequestException("None of the server's addresses answers.");
