@@ -89,9 +89,13 @@ public sealed class GameServer : IAsyncDisposable
     private static IPAddress[] PlacesIn(string urls)
     {
         IPAddress[] named = [.. urls.Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(it => IPAddress.TryParse(BindingAddress.Parse(it).Host, out IPAddress? place) ? place : IPAddress.Any).Distinct()];
+            .Select(it => PlaceOf(BindingAddress.Parse(it).Host)).Where(it => !IPAddress.IsLoopback(it)).Distinct()];
         return named.Contains(IPAddress.Any) || named.Contains(IPAddress.IPv6Any) ? []
-            : [.. named.GroupBy(it => it.AddressFamily).Where(it => it.Count() == 1).Select(it => it.First()).Where(it => !IPAddress.IsLoopback(it))];
+            : [.. named.GroupBy(it => it.AddressFamily).Where(it => it.Count() == 1).Select(it => it.First())];
+
+        static IPAddress PlaceOf(string host) =>
+            host.Equals("localhost", StringComparison.OrdinalIgnoreCase) ? IPAddress.Loopback
+            : IPAddress.TryParse(host, out IPAddress? place) ? place : IPAddress.Any;
     }
 
     /// <summary>Whoever only holds connections open leaves room for the others. A proxy on this machine brings them all.</summary>

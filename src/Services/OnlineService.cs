@@ -48,15 +48,26 @@ public static class OnlineService
         if (Server is { } server)
         {
             var accounts = new HttpBackend(server, Remembered(server));
-            return Connect(accounts.Send, () =>
-                new UdpLink(accounts.RoomsHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null));
+            return Connect(accounts.Send, () => new UdpLink(
+                accounts.RoomsHost, accounts.RoomsPort, accounts.IsSealed ? Realtime.Authentication?.Token : null,
+                others: accounts.OtherHosts));
         }
 
         Backend backend = OpenAccounts();
-        var rooms = new Rooms(backend.SpendToken, line => Log.Info(line));
+        var rooms = new Rooms((application, player, token) => backend.SpendToken(application, player, token), line => Log.Info(line));
         Loop.Incoming += () => rooms.Advance(Time.SinceStart - lastFrame);
-        Application.Quitting += backend.Dispose;
-        return Connect(call => Task.FromResult(backend.Answer(call)), rooms.Connect);
+        Application.Quitting += () => backend.Dispose();
+        return Connect(call => Task.FromResult(Answer(call)), rooms.Connect);
+
+        BackendReply Answer(BackendCall call)
+        {
+            BackendReply reply = backend.Answer(call);
+            if (reply.Status != 503) return reply;
+
+            backend.Dispose(); // the disk is full by now
+            backend = new(":memory:");
+            return backend.Answer(call);
+        }
     }
 
     /// <summary>Without a file that can be written, the player is somebody new each time, and plays.</summary>
@@ -64,12 +75,17 @@ public static class OnlineService
     {
         string path = Path.Combine(Application.DataPath, "accounts.db");
         for (int tries = 0; tries < 2 && Profile.CanSave; tries++)
+        {
+            bool isNew = !File.Exists(path);
             try { return new(path); }
             catch (IOException error)
             {
                 Log.Error(error.Message);
-                foreach (string file in new[] { path, $"{path}-wal", $"{path}-shm" }) Profile.PutAside(file);
+                foreach (string file in new[] { path, $"{path}-wal", $"{path}-shm" })
+                    if (isNew) File.Delete(file); // it only takes the room that the player's progress needs
+                    else Profile.PutAside(file);
             }
+        }
         return new(":memory:");
     }
 

@@ -85,15 +85,16 @@ public class LinkTests
         Assert.That(http.RoomsHost, Is.EqualTo("127.0.0.1"));
     }
 
-    [TestCase(UdpListener.Greeting, 200)]
-    [TestCase("Skirmora 2", 426)]
-    public async Task Who_would_not_be_understood_in_the_rooms_hears_it_at_the_login(string greeting, int expected)
+    [TestCase("LoginWithCustomID", UdpListener.Greeting, 200)]
+    [TestCase("LoginWithCustomID", "Skirmora 2", 426)]
+    [TestCase("GetPhotonAuthenticationToken", "Skirmora 2", 426)] // the server has changed since the login
+    public async Task Who_would_not_be_understood_in_the_rooms_hears_it_before(string operation, string greeting, int expected)
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         Task answering = Answer();
         using var http = new HttpBackend(new Uri($"http://{server.LocalEndpoint}"));
-        Assert.That((await http.Send(new("LoginWithCustomID", "", "{}"))).Status, Is.EqualTo(expected));
+        Assert.That((await http.Send(new(operation, "", "{}"))).Status, Is.EqualTo(expected));
         await answering;
 
         async Task Answer()
@@ -112,6 +113,22 @@ public class LinkTests
         Guest ada = site.Invite("Ada");
         ada.Login();
         var link = new UdpLink("127.0.0.2", site.Port, ada.GetToken()); // it answers from 127.0.0.1
+        site.Until(() =>
+        {
+            link.Poll();
+            return link.IsConnected;
+        });
+        link.Close();
+    }
+
+    [Test]
+    public void Where_one_address_of_the_server_stays_silent_another_is_used()
+    {
+        using var site = new Site(Way.Sockets);
+        Guest ada = site.Invite("Ada");
+        ada.Login();
+        using var line = new Relay(site.Port); // hears at 127.0.0.1 alone
+        var link = new UdpLink("127.0.0.2", line.Port, ada.GetToken(), patience: 60, door: site.Port, others: IPAddress.Loopback);
         site.Until(() =>
         {
             link.Poll();

@@ -7,7 +7,8 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
     {
         SubscribeGameEvent<ConfirmActiveGameSessionEnter>(it => it.session == Session, _ => OnEnter());
         SubscribeGameEvent<GetPhotonAuthenticationTokenResult>(OnToken);
-        SubscribeGameEvent<GetPhotonAuthenticationTokenError>(_ => Session.GiveUp("Message.Match.Offline"));
+        SubscribeGameEvent<GetPhotonAuthenticationTokenError>(it => Session.GiveUp(
+            it.Error == BackendErrorCode.OtherVersion ? "Message.Match.Updated" : "Message.Match.Offline"));
     }
 
     private void OnEnter()

@@ -27,12 +27,18 @@ public sealed class Backend : IDisposable
     private readonly Allowances stored = new(Limits.StoredPerSecond, Limits.StoredAtOnce);
 
     /// <param name="path">The database file, or ":memory:".</param>
+    /// <exception cref="IOException">It holds something else, or nothing can be stored there.</exception>
     public Backend(string path, TimeProvider? clock = null)
     {
         database = new Database(path);
         this.clock = clock ?? TimeProvider.System;
         tokens = new(this.clock);
-        pepper = Convert.FromHexString(Keep("pepper", NewSecret));
+        try { pepper = Convert.FromHexString(Keep("pepper", NewSecret)); }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
         operations = new()
         {
             ["LoginWithAndroidDeviceID"] = Anybody<LoginRequest>((call, it) => Login(call, "android", it.AndroidDeviceId, it)),
@@ -72,15 +78,18 @@ public sealed class Backend : IDisposable
     public bool MayCall(string network) => calls.Take(network, clock.Seconds);
 
     /// <summary>Something that this server makes once, and then has for good.</summary>
+    /// <exception cref="IOException">It can't be stored.</exception>
     public string Keep(string name, Func<string> make)
     {
         lock (gate)
-        {
-            if (Find() is { } kept) return kept;
-            database.Run("INSERT INTO settings VALUES (@0, @1)", name, make());
-            database.Run("PRAGMA wal_checkpoint(TRUNCATE)"); // whoever copies the one file only has it, too
-            return Find()!;
-        }
+            try
+            {
+                if (Find() is { } kept) return kept;
+                database.Run("INSERT INTO settings VALUES (@0, @1)", name, make());
+                database.Run("PRAGMA wal_checkpoint(TRUNCATE)"); // whoever copies the one file only has it, too
+                return Find()!;
+            }
+            catch (SqliteException error) { throw new IOException($"The database can't store anything: {error.Message}", error); }
 
         string? Find() => database.Read("SELECT value FROM settings WHERE name = @0", row => row.GetString(0), name).FirstOrDefault();
     }

@@ -6,7 +6,6 @@ namespace Skirmora.Online;
 internal sealed class Database : IDisposable
 {
     private const string Layout = """
-        PRAGMA journal_mode = WAL;
         PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS accounts (
@@ -32,6 +31,7 @@ internal sealed class Database : IDisposable
             connection.Open();
             if (path != ":memory:" && !OperatingSystem.IsWindows()) // the files beside it follow
                 File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            Run("PRAGMA journal_mode = WAL"); // by itself: it has an answer, and errors behind an answer are not heard
             Run(Layout);
         }
         catch (Exception error) when (error is SqliteException or UnauthorizedAccessException)

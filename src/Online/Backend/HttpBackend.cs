@@ -33,6 +33,9 @@ public sealed class HttpBackend : IDisposable
     /// <summary>Of all the server's addresses, the one that has answered.</summary>
     public string RoomsHost { get; private set; }
 
+    /// <summary>The rest of them. That one may still let no datagram through.</summary>
+    public IPAddress[] OtherHosts { get; private set; } = [];
+
     /// <summary>Known for sure once something was answered.</summary>
     public int RoomsPort { get; private set; } = ServerAddress.DefaultRoomsPort;
 
@@ -49,8 +52,7 @@ public sealed class HttpBackend : IDisposable
 
     private async Task<BackendReply> Ask(BackendCall call)
     {
-        bool isLogin = call.Operation.StartsWith("LoginWith");
-        string body = isLogin ? await Disguise(call.Body).ConfigureAwait(false) : call.Body;
+        string body = call.Operation.StartsWith("LoginWith") ? await Disguise(call.Body).ConfigureAwait(false) : call.Body;
         using var request = new HttpRequestMessage(HttpMethod.Post, call.Operation);
         request.Content = call.IsPacked ? Pack(body) : new StringContent(body, Encoding.UTF8, "application/json");
         if (call.Ticket != "") request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", call.Ticket);
@@ -63,7 +65,7 @@ public sealed class HttpBackend : IDisposable
         if (reply.Headers.TryGetValues(ServerAddress.RoomsHeader, out IEnumerable<string>? said)
             && ushort.TryParse(said.First(), out ushort port)) RoomsPort = port;
         reply.Headers.TryGetValues(ServerAddress.GreetingHeader, out IEnumerable<string>? greeting);
-        if (isLogin && !ServerAddress.IsOurGreeting(greeting?.First()))
+        if (!ServerAddress.IsOurGreeting(greeting?.First())) // a server may be updated while its players are logged in
             return Backend.Refuse(call.Operation, 426, BackendErrorCode.OtherVersion, "This server plays another version.");
         return new BackendReply((int)reply.StatusCode, await reply.Content.ReadAsStringAsync().ConfigureAwait(false));
     }
@@ -80,7 +82,8 @@ public sealed class HttpBackend : IDisposable
             await end.CancelAsync().ConfigureAwait(false);
             Socket socket = await it.ConfigureAwait(false);
             bool isServer = to.DnsEndPoint.Host == address.IdnHost; // and no proxy
-            if (isServer) RoomsHost = $"{((IPEndPoint)socket.RemoteEndPoint!).Address}";
+            IPAddress host = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+            if (isServer) (RoomsHost, OtherHosts) = ($"{host}", [.. places.Where(it => !it.Equals(host))]);
             return new NetworkStream(socket, ownsSocket: true);
         }
         throw new HttpRequestException("None of the server's addresses answers.");

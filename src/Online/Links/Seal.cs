@@ -61,6 +61,9 @@ internal sealed class Seal
     /// <summary>In ticks of the system's clock.</summary>
     public long Heard { get; private set; } = Environment.TickCount64;
 
+    /// <summary>The other end has lately heard something new from us, and we have heard that.</summary>
+    public bool IsConfirmed => confirmed > 0 && Environment.TickCount64 - confirmedAt < Limits.Move * 1000;
+
     public static byte[] KeysOf(string token) => HKDF.DeriveKey(
         HashAlgorithmName.SHA256, Encoding.UTF8.GetBytes(token), NameSize + 2 * KeySize, info: "Skirmora rooms"u8.ToArray());
 
@@ -127,8 +130,6 @@ internal sealed class Seal
         }
         return content.Length;
     }
-
-    private bool IsConfirmed => confirmed > 0 && Environment.TickCount64 - confirmedAt < Limits.Move * 1000;
 
     private ReadOnlySpan<byte> NonceOf(ulong number, Span<byte> nonce)
     {

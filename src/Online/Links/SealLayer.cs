@@ -3,21 +3,42 @@ using LiteNetLib.Layers;
 
 namespace Skirmora.Online;
 
-/// <summary>Seals all that a client says to its server.</summary>
-internal sealed class SealLayer(Seal seal) : PacketLayerBase(Seal.Size)
+/// <summary>
+/// Seals all that a client says to its server. As long as the server confirms nothing, each datagram goes to the next of its
+/// addresses: a router may let no answer through from the first, or the player has left the network that led there.
+/// </summary>
+/// <param name="others">The server's addresses beside the one that the network library knows.</param>
+internal sealed class SealLayer(Seal seal, params IPAddress[] others) : PacketLayerBase(Seal.Size)
 {
     private IPEndPoint? server;
+
+    /// <summary>0 is the address that the library knows, and the others follow.</summary>
+    private int way = -1;
 
     public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
     {
         length = seal.Open(data.AsSpan(0, length), endPoint);
-        if (length > 0) endPoint = server ?? endPoint; // a machine with several addresses answers from whichever it likes
+        if (length == 0 || server is null) return;
+        way = WayBackTo(endPoint.Address, server);
+        endPoint = server;
     }
 
     public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
     {
         server = endPoint;
         length = seal.Close(data.AsSpan(offset), length);
+        int next = seal.IsConfirmed ? way : (way + 1) % (1 + others.Length);
+        if (next > 0) endPoint = new(others[next - 1], server.Port);
+        way = next;
+    }
+
+    /// <summary>A machine with several addresses answers from whichever it likes, even from one that nobody has named.</summary>
+    private int WayBackTo(IPAddress place, IPEndPoint server)
+    {
+        int other = Array.IndexOf(others, place);
+        if (other < 0 && place.AddressFamily != server.AddressFamily)
+            other = Array.FindIndex(others, it => it.AddressFamily == place.AddressFamily);
+        return 1 + other;
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using LiteNetLib;
 using LiteNetLib.Layers;
@@ -17,7 +18,9 @@ public sealed class UdpLink : Link
     /// <param name="token">Seals all that is said; without one it is said in plain, which only this machine hears.</param>
     /// <param name="patience">Seconds without a word after which the server counts as gone.</param>
     /// <param name="door">The server's own port, when another one leads there.</param>
-    public UdpLink(string host, int port, string? token = null, float patience = Limits.Silence, int? door = null)
+    /// <param name="others">More addresses of the server, in case that one leads nowhere. They need a token.</param>
+    public UdpLink(
+        string host, int port, string? token = null, float patience = Limits.Silence, int? door = null, params IPAddress[] others)
     {
         var events = new EventBasedLiteNetListener();
         events.PeerConnectedEvent += peer =>
@@ -40,7 +43,8 @@ public sealed class UdpLink : Link
             if (!reliable || pieces.Join(ref content)) Received?.Invoke(content, reliable);
         };
 
-        manager = NewManager(events, token is null ? null : new SealLayer(new(Seal.KeysOf(token), door ?? port, isServer: false)), patience);
+        Seal? seal = token is null ? null : new(Seal.KeysOf(token), door ?? port, isServer: false);
+        manager = NewManager(events, seal is null ? null : new SealLayer(seal, others), patience);
         manager.MaxConnectAttempts = 1 + (int)(patience * 2);
         isClosed = !manager.Start();
         _ = Connect(host, port, TimeSpan.FromSeconds(patience));

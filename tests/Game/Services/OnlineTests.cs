@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Skirmora.Online;
 using Skirmora.Tests.Support;
 
@@ -81,6 +82,24 @@ public sealed class OnlineTests
         Client ada = server.Start(typeof(OnlineGame), "Ada", true);
         Until(() => ada.Ask<bool>("is logged in"));
         Assert.That(Directory.GetFiles(folder, "accounts.db.unreadable*"), Has.Length.EqualTo(1));
+        ada.Ask<object>("close");
+    }
+
+    [TestCase("settings")] // as on a disk that is full at the start
+    [TestCase("accounts")] // or at the login
+    public void Who_plays_alone_needs_no_place_for_accounts(string full)
+    {
+        string path = Path.Combine(Directory.CreateDirectory(Path.Combine(server.Folder, "Ada")).FullName, "accounts.db");
+        new Backend(path).Dispose();
+        using (var database = new SqliteConnection($"Data Source={path};Pooling=False"))
+        {
+            database.Open();
+            using SqliteCommand fill = database.CreateCommand();
+            fill.CommandText = $"DELETE FROM settings; CREATE TRIGGER full BEFORE INSERT ON {full} BEGIN SELECT RAISE(ABORT, 'full'); END";
+            fill.ExecuteNonQuery();
+        }
+        Client ada = server.Start(typeof(OnlineGame), "Ada", true);
+        Until(() => ada.Ask<bool>("is logged in"));
         ada.Ask<object>("close");
     }
 
