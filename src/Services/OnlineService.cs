@@ -62,7 +62,7 @@ public static class OnlineService
         BackendReply Answer(BackendCall call)
         {
             BackendReply reply = backend.Answer(call);
-            if (reply.Status != 503) return reply;
+            if (reply.Status != 503 || !call.Operation.StartsWith("LoginWith")) return reply;
 
             backend.Dispose(); // the disk is full by now
             backend = new(":memory:");
