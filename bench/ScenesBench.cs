@@ -16,12 +16,10 @@ internal static class ScenesBench
     /// <summary>Without a sound card nothing would be unpacked, so a silent one takes its place.</summary>
     public static void Run()
     {
-        string silence = Path.GetTempFileName();
-        File.WriteAllText(silence, "pcm.!default { type null }\nctl.!default { type null }\n");
         var start = new ProcessStartInfo("dotnet", [typeof(ScenesBench).Assembly.Location, "scenes", "inside"]);
-        start.Environment["ALSA_CONFIG_PATH"] = silence;
-        using (Process evening = Process.Start(start)!) evening.WaitForExit();
-        File.Delete(silence);
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        using Process evening = Process.Start(start)!;
+        evening.WaitForExit();
     }
 
     public static void RunInside()

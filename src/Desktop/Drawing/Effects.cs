@@ -14,12 +14,15 @@ internal sealed unsafe class Effects : IDisposable
         : a.Turn.CompareTo(b.Turn);
 
     private readonly Shader shader = new("colored", "colored");
+    private readonly Uniform viewProjection;
     private readonly Geometry buffer = new(new BrushCorner[Capacity], new ushort[3 * Capacity], changes: true);
     private readonly List<Renderer> waiting = [];
     private readonly List<BrushCorner> corners = new(Capacity);
     private readonly List<ushort> triangles = new(3 * Capacity);
     private readonly List<Batch> batches = [];
     private readonly Brush brush = new();
+
+    public Effects() => viewProjection = shader["viewProjection"u8];
 
     public bool IsWaiting => waiting.Count > 0;
 
@@ -36,7 +39,7 @@ internal sealed unsafe class Effects : IDisposable
             Collect(lens, lines, isCovered: true);
             Collect(lens, lines, isCovered: false);
         }
-        if (batches.Count > 0) Draw(lens.ViewProjection);
+        if (batches.Count > 0) DrawBatches(lens);
         waiting.Clear();
         corners.Clear();
         triangles.Clear();
@@ -49,14 +52,14 @@ internal sealed unsafe class Effects : IDisposable
         buffer.Dispose();
     }
 
-    private void Draw(in Matrix4x4 viewProjection)
+    private void DrawBatches(in Lens lens)
     {
         buffer.Change(CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(triangles));
         Gl.Enable(Gl.BLEND);
         Gl.DepthMask(0);
         Gl.Disable(Gl.CULL_FACE);
         shader.Use();
-        shader["viewProjection"u8].Set(viewProjection);
+        viewProjection.Set(lens.ViewProjection);
         for (int i = 0; i < batches.Count; i++)
         {
             Batch batch = batches[i];
@@ -67,7 +70,6 @@ internal sealed unsafe class Effects : IDisposable
             buffer.Draw(batch.FirstIndex, end - batch.FirstIndex);
             if (!batch.IsCovered) Gl.Enable(Gl.DEPTH_TEST);
         }
-        Gl.BlendFunc(Gl.SRC_ALPHA, Gl.ONE_MINUS_SRC_ALPHA);
         Gl.Enable(Gl.CULL_FACE);
         Gl.DepthMask(1);
         Gl.Disable(Gl.BLEND);

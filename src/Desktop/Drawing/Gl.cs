@@ -31,7 +31,7 @@ internal static unsafe class Gl
 {
     public const int
         BLEND = 0x0BE2, CULL_FACE = 0x0B44, DEPTH_TEST = 0x0B71, SCISSOR_TEST = 0x0C11,
-        ONE = 1, SRC_ALPHA = 0x0302, ONE_MINUS_SRC_ALPHA = 0x0303, LEQUAL = 0x0203,
+        NONE = 0, ONE = 1, SRC_ALPHA = 0x0302, ONE_MINUS_SRC_ALPHA = 0x0303, LEQUAL = 0x0203,
         DEPTH_BUFFER_BIT = 0x0100, COLOR_BUFFER_BIT = 0x4000,
         TRIANGLES = 4, UNSIGNED_BYTE = 0x1401, SHORT = 0x1402, UNSIGNED_SHORT = 0x1403, UNSIGNED_INT = 0x1405, FLOAT = 0x1406,
         ARRAY_BUFFER = 0x8892, ELEMENT_ARRAY_BUFFER = 0x8893, STATIC_DRAW = 0x88E4, DYNAMIC_DRAW = 0x88E8,
@@ -46,8 +46,9 @@ internal static unsafe class Gl
         ActiveTexture = (I)Find("glActiveTexture"), BindVertexArray = (I)Find("glBindVertexArray"), Clear = (I)Find("glClear"),
         CompileShader = (I)Find("glCompileShader"), DeleteProgram = (I)Find("glDeleteProgram"), DeleteShader = (I)Find("glDeleteShader"),
         DepthFunc = (I)Find("glDepthFunc"), DepthMask = (I)Find("glDepthMask"), Disable = (I)Find("glDisable"),
-        Enable = (I)Find("glEnable"), EnableVertexAttribArray = (I)Find("glEnableVertexAttribArray"),
-        LinkProgram = (I)Find("glLinkProgram"), UseProgram = (I)Find("glUseProgram");
+        DrawBuffer = (I)Find("glDrawBuffer"), Enable = (I)Find("glEnable"),
+        EnableVertexAttribArray = (I)Find("glEnableVertexAttribArray"), LinkProgram = (I)Find("glLinkProgram"),
+        ReadBuffer = (I)Find("glReadBuffer"), UseProgram = (I)Find("glUseProgram");
     public static readonly II
         AttachShader = (II)Find("glAttachShader"), BindBuffer = (II)Find("glBindBuffer"), BindFramebuffer = (II)Find("glBindFramebuffer"),
         BindTexture = (II)Find("glBindTexture"), BlendFunc = (II)Find("glBlendFunc");

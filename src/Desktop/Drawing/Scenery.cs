@@ -14,6 +14,7 @@ internal sealed class Scenery : IDisposable
 
     private readonly Shader solid = new("colored", "colored"), chequered = new("colored", "colored", "CHEQUERED");
     private readonly Shader ground = new("floor", "floor");
+    private readonly Uniform solidView, chequeredView, groundView, groundArea, groundPicture;
     private readonly Dictionary<MeshRenderer, Piece> pieces = [];
     private readonly Dictionary<FloorRenderer, Floor> floors = [];
     private readonly List<Block> blocks = [];
@@ -22,8 +23,12 @@ internal sealed class Scenery : IDisposable
     private int lightVersion;
     private bool isCoarse;
 
-    /// <summary>Most of a new arena stands long before its first picture.</summary>
-    public Scenery() => Scenes.Loaded += OnSceneLoaded;
+    public Scenery()
+    {
+        (solidView, chequeredView) = (solid["viewProjection"u8], chequered["viewProjection"u8]);
+        (groundView, groundArea, groundPicture) = (ground["viewProjection"u8], ground["area"u8], ground["picture"u8]);
+        Scenes.Loaded += OnSceneLoaded; // most of a new arena stands long before its first picture
+    }
 
     /// <summary>
     /// A new arena gets a coarse floor first, and the fine one while the game goes on. A slow machine would stand still for seconds,
@@ -81,13 +86,13 @@ internal sealed class Scenery : IDisposable
     public void Draw(in Lens lens)
     {
         solid.Use();
-        solid["viewProjection"u8].Set(lens.ViewProjection);
+        solidView.Set(lens.ViewProjection);
         bool hasSeeThrough = false;
         foreach (Block block in blocks) hasSeeThrough |= Draw(block, isSeeThrough: false);
         if (hasSeeThrough)
         {
             chequered.Use();
-            chequered["viewProjection"u8].Set(lens.ViewProjection);
+            chequeredView.Set(lens.ViewProjection);
             foreach (Block block in blocks) Draw(block, isSeeThrough: true);
         }
         foreach (Piece piece in pieces.Values) piece.IsShown = false;
@@ -98,9 +103,9 @@ internal sealed class Scenery : IDisposable
     {
         if (!floors.TryGetValue(it, out Floor? floor)) return null;
         ground.Use();
-        ground["viewProjection"u8].Set(lens.ViewProjection);
-        ground["area"u8].Set(floor.Area);
-        ground["picture"u8].Set(0, floor.Picture.ID);
+        groundView.Set(lens.ViewProjection);
+        groundArea.Set(floor.Area);
+        groundPicture.Set(0, floor.Picture.ID);
         floor.Geometry.Draw();
         return floor;
     }

@@ -5,11 +5,25 @@ internal sealed unsafe class Screens : IDisposable
 {
     private readonly int nothing = Gl.New(Gl.GenVertexArrays);
     private readonly Shader copy = new("screen", "copy"), smooth = new("screen", "smooth");
+    private readonly Uniform copied, smoothed, pixelSize;
 
-    public void Copy(Texture picture) => Draw(copy, picture);
+    public Screens() => (copied, smoothed, pixelSize) = (copy["picture"u8], smooth["picture"u8], smooth["pixelSize"u8]);
+
+    public void Copy(Texture picture)
+    {
+        copy.Use();
+        copied.Set(0, picture.ID);
+        Fill();
+    }
 
     /// <summary>Softens the steps along edges.</summary>
-    public void Smooth(Texture picture) => Draw(smooth, picture);
+    public void Smooth(Texture picture)
+    {
+        smooth.Use();
+        smoothed.Set(0, picture.ID);
+        pixelSize.Set(Vector2.One / new Vector2(picture.Width, picture.Height));
+        Fill();
+    }
 
     public void Dispose()
     {
@@ -18,11 +32,8 @@ internal sealed unsafe class Screens : IDisposable
         smooth.Dispose();
     }
 
-    private void Draw(Shader shader, Texture picture)
+    private void Fill()
     {
-        shader.Use();
-        shader["picture"u8].Set(0, picture.ID);
-        shader["pixelSize"u8].Set(Vector2.One / new Vector2(picture.Width, picture.Height));
         Gl.Disable(Gl.DEPTH_TEST);
         Gl.BindVertexArray(nothing);
         Gl.DrawArrays(Gl.TRIANGLES, 0, 3);

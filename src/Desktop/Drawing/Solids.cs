@@ -68,6 +68,7 @@ internal sealed unsafe class Solids : IDisposable
         Draw(lens, figure, figure.Mesh, figure.Material);
         Gl.ColorMask(1, 1, 1, 1);
         Gl.Enable(Gl.BLEND);
+        Gl.BlendFunc(Gl.SRC_ALPHA, Gl.ONE_MINUS_SRC_ALPHA);
         Draw(lens, figure, figure.Mesh, figure.Material);
         Gl.Disable(Gl.BLEND);
     }

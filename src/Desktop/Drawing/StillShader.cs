@@ -20,11 +20,14 @@ internal sealed class StillShader : SolidShader
     };
 
     private readonly Vector4[] lamps = new Vector4[2 * LampCount];
+    private readonly Uniform lampValues, eyePlace, key, toLight, shadowMap;
     private Lens lens;
     private Vector3 middle;
 
     public StillShader() : base("still", "still")
     {
+        (lampValues, eyePlace, key) = (shader["lamps"u8], shader["eye"u8], shader["key"u8]);
+        (toLight, shadowMap) = (shader["toLight"u8], shader["shadows"u8]);
         _ = new GameObject(light);
         light.transform.Rotation = Quaternion.CreateFromYawPitchRoll(
             MathF.Atan2(-TowardsKey.X, -TowardsKey.Z), MathF.Asin(TowardsKey.Y), 0);
@@ -50,11 +53,11 @@ internal sealed class StillShader : SolidShader
             lamps[count] = new(lamp.Position, 1);
             lamps[LampCount + count++] = new(lamp.Color, 1);
         }
-        shader["lamps"u8].Set(lamps);
-        shader["eye"u8].Set(eye.Eye);
-        shader["key"u8].Set(TowardsKey);
-        shader["toLight"u8].Set(lens.ViewProjection);
-        shader["shadows"u8].Set(1, shadows.Depth!.ID);
+        lampValues.Set(lamps);
+        eyePlace.Set(eye.Eye);
+        key.Set(TowardsKey);
+        toLight.Set(lens.ViewProjection);
+        shadowMap.Set(1, shadows.Depth!.ID);
     }
 
     public override void Dispose()

@@ -54,6 +54,11 @@ internal sealed unsafe class Target(bool hasPicture = true, bool hasDepth = true
         buffer = Gl.New(Gl.GenFramebuffers);
         Gl.BindFramebuffer(Gl.FRAMEBUFFER, buffer);
         if (hasPicture) Attach(Gl.COLOR_ATTACHMENT0, Picture = new(width, height));
+        else
+        {
+            Gl.DrawBuffer(Gl.NONE); // OpenGL 3.3 draws nothing at all where it expects a picture that isn't there
+            Gl.ReadBuffer(Gl.NONE);
+        }
         if (hasDepth) Attach(Gl.DEPTH_ATTACHMENT, Depth = Texture.OfDepth(width, height));
     }
 

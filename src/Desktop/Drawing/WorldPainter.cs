@@ -33,7 +33,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         frame++;
         DrawCameras(intoTextures: true); // when the interface shows them, the processor's other cores are done with them
         if (!isHidden) DrawCameras(intoTextures: false);
-        End();
+        Target.BeginWindow();
         solids.Tidy();
         textures.Tidy();
     }
@@ -45,7 +45,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         Begin();
         Draw(new Lens(camera));
         Gl.ReadPixels(0, 0, texture.Width, texture.Height, Gl.RGBA, Gl.UNSIGNED_BYTE, pixels);
-        End();
+        Target.BeginWindow();
         textures.Drop(texture);
     }
 
@@ -73,13 +73,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         Gl.Disable(Gl.BLEND);
         Gl.Enable(Gl.DEPTH_TEST);
-    }
-
-    private static void End()
-    {
-        Target.BeginWindow();
-        Gl.Disable(Gl.DEPTH_TEST);
-        Gl.Enable(Gl.BLEND);
+        Gl.Enable(Gl.CULL_FACE);
     }
 
     public void Dispose()

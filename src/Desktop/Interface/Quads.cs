@@ -29,13 +29,13 @@ internal sealed unsafe partial class Quads : IDisposable
     private readonly Corner[] corners = new Corner[4 * Capacity];
     private readonly List<Run> runs = [];
     private readonly Shader shader = new("flat", "flat"), plain = new("flat", "flat", "PLAIN");
-    private readonly Uniform windowSize, picture;
+    private readonly Uniform windowSize, picture, plainWindowSize;
     private readonly int layout = Gl.New(Gl.GenVertexArrays), cornerBuffer, triangleBuffer;
     private int count;
 
     public Quads()
     {
-        (windowSize, picture) = (shader["windowSize"u8], shader["picture"u8]);
+        (windowSize, picture, plainWindowSize) = (shader["windowSize"u8], shader["picture"u8], plain["windowSize"u8]);
         var triangles = new ushort[6 * Capacity];
         ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + order[i % 6]);
@@ -131,6 +131,7 @@ internal sealed unsafe partial class Quads : IDisposable
         if (area.Width <= 0 || area.Height <= 0) return;
         Gl.Disable(Gl.DEPTH_TEST);
         Gl.Disable(Gl.CULL_FACE);
+        Gl.Enable(Gl.BLEND);
         Gl.BlendFunc(Gl.ONE, Gl.ONE_MINUS_SRC_ALPHA);
         Gl.Enable(Gl.SCISSOR_TEST);
         if (isAlone)
@@ -139,7 +140,7 @@ internal sealed unsafe partial class Quads : IDisposable
             Target.Clear(Color.Black);
         }
         plain.Use();
-        plain["windowSize"u8].Set(size);
+        plainWindowSize.Set(size);
         shader.Use();
         windowSize.Set(size);
         Upload(corners.AsSpan(0, 4 * count));
@@ -160,8 +161,6 @@ internal sealed unsafe partial class Quads : IDisposable
         }
         PaintStills(size);
         Gl.Disable(Gl.SCISSOR_TEST);
-        Gl.BlendFunc(Gl.SRC_ALPHA, Gl.ONE_MINUS_SRC_ALPHA);
-        Gl.Enable(Gl.CULL_FACE);
     }
 
     public void Dispose()

@@ -9,6 +9,9 @@ internal sealed class Voice
     private const float Smoothing = 0.003f;
     private const float Silence = 0.0005f;
 
+    /// <summary>After so many samples, nothing is left of a change.</summary>
+    private const int Fade = 2500;
+
     private SoundPlay play;
     private Samples? samples;
     private double position;
@@ -50,11 +53,15 @@ internal sealed class Voice
     public void AddTo(Span<float> mix)
     {
         if (samples?.Data is not { } data) return;
-        int channels = samples.Channels, length = data.Length / channels;
+        int channels = samples.Channels, length = data.Length / channels, unpacked = samples.Unpacked / channels;
+        // Should it catch up with the unpacking, it falls silent in time and goes on from there once there is more.
+        bool runsOut = unpacked < length && position + speed * (mix.Length / 2 + Fade) > unpacked;
+        (float leftAim, float rightAim) = runsOut ? (0, 0) : (leftGoal, rightGoal);
         for (int i = 0; i < mix.Length; i += 2)
         {
-            if (position >= length)
+            if (position >= unpacked)
             {
+                if (unpacked < length) break;
                 if (!loops || length == 0) { samples = null; return; }
                 position -= length;
             }
@@ -62,8 +69,8 @@ internal sealed class Voice
             int now = (int)position, next = now + 1 < length ? now + 1 : loops ? 0 : now;
             float between = (float)(position - now);
             int from = now * channels, to = next * channels, other = channels - 1;
-            left += (leftGoal - left) * Smoothing;
-            right += (rightGoal - right) * Smoothing;
+            left += (leftAim - left) * Smoothing;
+            right += (rightAim - right) * Smoothing;
             mix[i] += (data[from] + (data[to] - data[from]) * between) * left;
             mix[i + 1] += (data[from + other] + (data[to + other] - data[from + other]) * between) * right;
             position += speed;

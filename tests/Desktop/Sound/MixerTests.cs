@@ -42,11 +42,11 @@ public sealed class MixerTests
     public void The_farther_a_sound_the_quieter_it_is(float distance, float atLeast, float atMost)
     {
         new GameObject(new AudioListener()).Enter();
-        AudioSource wind = Play("Night");
+        AudioSource ticking = Play("Click");
         float before = Volume(Listen(frames: 60), ear: 1);
 
-        wind.spatialBlend = 1;
-        wind.transform.Position = new(-distance, 0, 0); // the right hand is at -x
+        ticking.spatialBlend = 1;
+        ticking.transform.Position = new(-distance, 0, 0); // the right hand is at -x
         Listen(frames: 10);
         float[] heard = Listen(frames: 60);
 
@@ -72,6 +72,29 @@ public sealed class MixerTests
 
         Assert.That(click.IsPlaying, "the clock stands still");
         Assert.That(Listen(frames: 60).Max(MathF.Abs), Is.Zero);
+    }
+
+    [Test]
+    public void Music_that_catches_up_with_its_unpacking_never_clicks()
+    {
+        var music = new AudioSource { clip = Assets.Load<SoundClip>("TitleMusic"), isLoop = true };
+        new GameObject(music).Enter();
+        var samples = new Samples(new Recording("Sounds/TitleMusic.ogg"));
+        var voice = new Voice();
+        voice.Start(music.Play(), samples);
+        Assert.That(() => samples.Data, Is.Not.Null.After(60000, 1));
+
+        float largest = 0;
+        float[] heard = new float[FrameLength];
+        while (samples.Unpacked < samples.Data!.Length) // much faster than anybody listens
+        {
+            float[] before = heard[^2..];
+            Array.Clear(heard);
+            voice.AddTo(heard);
+            largest = MathF.Max(largest, LargestStep([.. before, .. heard]));
+        }
+
+        Assert.That(largest, Is.LessThanOrEqualTo(LargestStep([.. samples.Data])));
     }
 
     [Test]

@@ -58,7 +58,7 @@ public sealed class RecordingTests
     {
         var recording = new Recording($"Sounds/{file}");
         var samples = new Samples(recording);
-        Assert.That(() => samples.Data, Is.Not.Null.After(60000, 1), file);
+        Assert.That(() => samples.Unpacked == samples.Data?.Length, Is.True.After(60000, 1), file);
 
         short[] data = samples.Data!;
         float seconds = (float)data.Length / samples.Channels / Wave.Rate;
