@@ -96,6 +96,7 @@ internal static class PlayBench
         const int Layers = 8;
         long start = Stopwatch.GetTimestamp();
         Gl.Enable(Gl.BLEND);
+        Gl.BlendFunc(Gl.SRC_ALPHA, Gl.ONE_MINUS_SRC_ALPHA);
         for (int i = 0; i < Layers; i++) screens.Copy(picture);
         Gl.Finish();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Layers;
