@@ -229,7 +229,7 @@ public sealed class RoomTests(Way way) : IDisposable
 
         bool wasBetween = false;
         rook.Move(new(0, 3, 31), 0, warps: true);
-        site.Until(() => all[1].Find(rook)!.Pose.Position.Z is var z && (wasBetween |= z is > 6 and < 30.9f) | z > 30.9f);
+        site.Until(() => all[1].Find(rook)!.Pose.Position.Y is var y && (wasBetween |= y is > 0.1f and < 2.9f) | y > 2.9f);
         Assert.That(wasBetween, Is.False);
         Assert.That(all[1].Find(rook)!.Pose.Position, Is.EqualTo(new Vector3(0, 3, 31)));
 
