@@ -10,10 +10,12 @@ internal static class LogFile
 
     private static readonly string path = Path.Combine(Application.DataPath, "log.txt");
 
+    private static bool isEnding;
+
     public static void Begin()
     {
         Write(static () => File.Delete(path));
-        AppDomain.CurrentDomain.UnhandledException += static (_, end) => Write(() => File.AppendAllText(path, $"{end.ExceptionObject}"));
+        AppDomain.CurrentDomain.UnhandledException += static (_, end) => Tell(end.ExceptionObject);
         Log.Written += static (line, trace, type) =>
         {
             if (type != LogType.Log)
@@ -22,6 +24,14 @@ internal static class LogFile
                     if (new FileInfo(path) is not { Exists: true, Length: > LongestFile }) File.AppendAllLines(path, [line, trace]);
                 });
         };
+    }
+
+    private static void Tell(object fault)
+    {
+        // Threads may fall together: the first one's box ends the game for all.
+        if (Interlocked.Exchange(ref isEnding, true)) Thread.Sleep(Timeout.Infinite);
+        Write(() => File.AppendAllText(path, $"{fault}"));
+        Window.Say($"Something went wrong, and the game has to close. What it was stands in {path}.");
     }
 
     /// <summary>A full disk is no reason to stop the game.</summary>

@@ -211,26 +211,30 @@ public sealed class RoomTests(Way way) : IDisposable
     {
         Guest[] all = site.Gather("Ada", "Ben");
         NetworkObject rook = all[0].Client.Scene.Create("Rook", default, Quaternion.Identity)!;
-        double start = all[0].Client.ServerTime;
+        double last = all[0].Client.ServerTime, hitch = 0;
         int smooth = 0;
         site.Until(() =>
         {
-            double now = all[0].Client.ServerTime - start;
-            rook.Move(new((float)now * 5 - 30, 0, 0), 350 + (float)now * 10); // five metres a second, turning past north
+            double now = all[0].Client.ServerTime;
+            (last, hitch) = (now, Math.Max(hitch, now - last));
+            rook.Move(Place(now), (float)(now * 10 % 360));
             if (all[1].Find(rook) is not { HasPose: true } seen) return false;
 
-            bool isOnPath = Math.Abs(seen.Pose.Position.X + 30 - (seen.ShownTime - start) * 5) < 0.3;
-            bool isCurrent = all[1].Client.ServerTime - seen.ShownTime is > 0.08 and < 0.4;
-            // Where time is real, a busy machine stumbles now and then.
-            smooth = isOnPath && isCurrent ? smooth + 1 : way == Way.Embedded ? 0 : Math.Max(0, smooth - 2);
+            // Where time is real, a busy machine holds the figure up as long as it does the players.
+            bool isOnPath = Vector3.Distance(seen.Pose.Position, Place(seen.ShownTime)) < 5 * (0.03 + hitch);
+            double age = all[1].Client.ServerTime - seen.ShownTime;
+            smooth = isOnPath && age > 0.08 && age < 0.4 + hitch ? smooth + 1 : 0;
             return smooth == 60;
         });
 
         bool wasBetween = false;
         rook.Move(new(0, 3, 31), 0, warps: true);
-        site.Until(() => all[1].Find(rook)!.Pose.Position.Z is var z && (wasBetween |= z is > 1 and < 30.9f) | z > 30.9f);
+        site.Until(() => all[1].Find(rook)!.Pose.Position.Y is var y && (wasBetween |= y is > 0.1f and < 2.9f) | y > 2.9f);
         Assert.That(wasBetween, Is.False);
         Assert.That(all[1].Find(rook)!.Pose.Position, Is.EqualTo(new Vector3(0, 3, 31)));
+
+        // Five metres a second, round and round: straight ahead, the rook would soon be farther than poses reach.
+        static Vector3 Place(double time) => 5 * new Vector3((float)Math.Cos(time), 0, (float)Math.Sin(time));
     }
 
     [Test]
