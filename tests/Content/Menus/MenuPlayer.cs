@@ -65,6 +65,7 @@ public sealed class MenuPlayer : IClientScript
         switch (words[0])
         {
             case "press": Press(words[1]); break;
+            case "start": Press(device.Kind == ControllerKind.Gamepad ? "Press any button" : "Press any key"); break;
             case "back" when device == Input.Mouse: Press("back"); break;
             case "back" or "menu": Tap(keys.back); break;
             case "confirm": Tap(keys.confirm); break;

@@ -19,7 +19,7 @@ public sealed class MenuTests
         using Client player = Begin(device);
         foreach ((string action, string window) in ((string, string)[])
             [
-                ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
+                ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"), ("start", "UILobbyWindow"),
                 ("press Characters", "UIRosterWindow"), ("press Slugger", "UIRosterWindow"), ("press baseball-bat", "UISkillWindow"),
                 ("press Talents", "UITechtreeWindow"), ("back", "UIRosterWindow"), ("press Play as Slugger", "UILobbyWindow"),
                 ("press Slugger", "UICharacterWindow"), ("press Bat", "UISkillWindow"), ("press Close", "UICharacterWindow"),
@@ -45,7 +45,7 @@ public sealed class MenuTests
     public void Back_from_a_page_the_focus_is_where_it_was_and_after_a_choice_it_is_on_Play()
     {
         using Client player = Begin("gamepad");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "start"]) player.Ask<string>(action);
         foreach (string page in (string[])["Talents", "Shop", "Milestones"])
         {
             player.Ask<string>($"press {page}");
@@ -77,7 +77,7 @@ public sealed class MenuTests
     public void Whoever_has_had_enough_leaves_the_match([Values("keyboard", "gamepad")] string device)
     {
         using Client player = Begin(device);
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY"])
+        foreach (string action in (string[])["press Let's go", "press Skip", "start", "press PLAY"])
             player.Ask<string>(action);
         Assert.That(player.Ask<string>("wait"), Is.Empty, "nothing lies over the match");
         Assert.That(player.Ask<string>("menu"), Is.EqualTo("UISettingsWindow"));
@@ -90,7 +90,7 @@ public sealed class MenuTests
     public void Who_has_missed_the_train_begins_anew_or_goes_back()
     {
         using Client player = Begin("keyboard");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press PLAY", "wait"])
+        foreach (string action in (string[])["press Let's go", "press Skip", "start", "press PLAY", "wait"])
             player.Ask<string>(action);
         Assert.That(player.Ask<string>("lose"), Is.EqualTo("UIGameOverWindow"));
         player.Ask<string>("confirm");
@@ -105,7 +105,7 @@ public sealed class MenuTests
     public void A_new_level_is_paid_and_seen_everywhere()
     {
         using Client player = Begin("keyboard");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press Level up"])
+        foreach (string action in (string[])["press Let's go", "press Skip", "start", "press Level up"])
             player.Ask<string>(action);
         Assert.That(player.Ask<bool>("reads You need more points for this character. Chests hold them."));
 
@@ -132,7 +132,7 @@ public sealed class MenuTests
         foreach ((string action, string window) in ((string, string)[])
             [
                 ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"),
-                ("press Press any key", "UILobbyWindow"), ("score", "UILobbyWindow"),
+                ("start", "UILobbyWindow"), ("score", "UILobbyWindow"),
                 ("press Milestones", "UIMilestoneWindow"), ("press Open", "ChestWindow"),
                 ("press Open", "ChestWindow"), ("press Go on", "ChestWindow"), ("press Go on", "UIMilestoneWindow"),
             ])
@@ -146,7 +146,7 @@ public sealed class MenuTests
     public void One_chest_after_the_other_opens_with_the_same_key([Values("keyboard", "gamepad")] string device)
     {
         using Client player = Begin(device);
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "score", "score", "press Milestones"])
+        foreach (string action in (string[])["press Let's go", "press Skip", "start", "score", "score", "press Milestones"])
             player.Ask<string>(action);
         for (int chest = 0; chest < 2; chest++)
         {
@@ -162,7 +162,7 @@ public sealed class MenuTests
     {
         const string News = "reads Nothing can be saved: the disk is full, or the game may not write to it. Play on, it keeps trying.";
         using Client player = Begin("keyboard");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "score", "press Milestones", "confirm", "fail"])
+        foreach (string action in (string[])["press Let's go", "press Skip", "start", "score", "press Milestones", "confirm", "fail"])
             player.Ask<string>(action);
         Assert.That(player.Ask<bool>(News), Is.False);
         for (int i = 0; i < 10 && player.Ask<string>("confirm") == "ChestWindow"; i++) { }
@@ -177,7 +177,7 @@ public sealed class MenuTests
         foreach ((string action, string window) in ((string, string)[])
             [
                 ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"),
-                ("doze", "ScreenSaver"), ("confirm", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
+                ("doze", "ScreenSaver"), ("confirm", "UITitleWindow"), ("start", "UILobbyWindow"),
                 ("doze", "ScreenSaver"), ("confirm", "UILobbyWindow"), ("wait", "UILobbyWindow"),
             ])
             Assert.That(player.Ask<string>(action), Is.EqualTo(window), action);
@@ -190,7 +190,7 @@ public sealed class MenuTests
         using Client player = Begin(device);
         foreach ((string action, string window) in ((string, string)[])
             [
-                ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"), ("press Press any key", "UILobbyWindow"),
+                ("press Let's go", "UIOpeningCutsceneWindow"), ("press Skip", "UITitleWindow"), ("start", "UILobbyWindow"),
                 ("rich", "UILobbyWindow"), ("press gears", "UISettingsWindow"), ("press Delete my progress", "UISettingsWindow"),
                 ("press Keep it", "UISettingsWindow"), ("press Delete my progress", "UISettingsWindow"), ("wait", "UISettingsWindow"),
                 ("press Delete everything", "LoginForm"), ("press Let's go", "UIOpeningCutsceneWindow"),
@@ -203,7 +203,7 @@ public sealed class MenuTests
     public void Somebody_new_comes_for_money_and_is_looked_at()
     {
         using Client player = Begin("mouse");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "start"]) player.Ask<string>(action);
         Assert.That(player.Ask<bool>("reads 0 can be raised"), Is.False);
         player.Ask<string>("poor");
         Assert.That(player.Ask<bool>("reads 0 can be raised"), "the lobby follows the wallets");
@@ -230,7 +230,7 @@ public sealed class MenuTests
     public void A_narrow_window_opens_the_page_of_whom_was_pressed()
     {
         using Client player = Begin("mouse");
-        foreach (string action in (string[])["narrow", "press Let's go", "press Skip", "press Press any key", "press hooded-figure"])
+        foreach (string action in (string[])["narrow", "press Let's go", "press Skip", "start", "press hooded-figure"])
             player.Ask<string>(action);
         Assert.That(player.Ask<string>("press Slugger"), Is.EqualTo("UICharacterWindow"));
         Assert.That((player.Ask<bool>("reads Slugger"), player.Ask<bool>("reads Pip")), Is.EqualTo((true, false)));
@@ -248,7 +248,7 @@ public sealed class MenuTests
     {
         using Client player = Begin("mouse");
         foreach (string action in (string[])["press Let's go", "press Skip", "dress"]) player.Ask<string>(action);
-        foreach (string action in (string[])["press Press any key", "press Ranked score 0"])
+        foreach (string action in (string[])["start", "press Ranked score 0"])
         {
             player.Ask<string>(action);
             Assert.That((player.Ask<bool>("reads my own figure"), player.Ask<int>("figures")), Is.EqualTo((true, 0)), action);
@@ -260,7 +260,7 @@ public sealed class MenuTests
     public void One_sees_which_talent_leads_to_which()
     {
         using Client player = Begin("mouse");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key", "press Talents"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "start", "press Talents"]) player.Ask<string>(action);
         Assert.That(player.Ask<int>("ways"), Is.AtLeast(4));
         player.Ask<string>("close");
     }
@@ -269,7 +269,7 @@ public sealed class MenuTests
     public void A_window_that_just_stands_there_leaves_no_garbage()
     {
         using var player = Client.FullyCompiled(typeof(MenuPlayer), NewFolder(), "keyboard");
-        foreach (string action in (string[])["press Let's go", "press Skip", "press Press any key"]) player.Ask<string>(action);
+        foreach (string action in (string[])["press Let's go", "press Skip", "start"]) player.Ask<string>(action);
         foreach (string action in (string[])
             ["press Characters", "back", "press gears", "back", "press Game mode", "back", "press Talents", "back", "press Milestones",
                 "back",
