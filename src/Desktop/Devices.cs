@@ -48,7 +48,11 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN when field is not null && (it.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0
                 && it.key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z:
                 Control letter = Control.A + (int)(it.key.key - SDL_Keycode.SDLK_A);
-                Input.Keyboard.Set(letter, 1);
+                foreach (Control key in (ReadOnlySpan<Control>)[Control.Ctrl, letter])
+                {
+                    Input.Keyboard.Set(key, 0);
+                    Input.Keyboard.Set(key, 1); // counts in this frame, even if it is up again by then
+                }
                 Input.Keyboard.Set(letter, 0);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:

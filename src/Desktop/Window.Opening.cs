@@ -24,7 +24,8 @@ public sealed unsafe partial class Window
         else if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libdecor-0.so.0", out _))
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // or the window would have no title bar on GNOME
         if (Application.Locale == "") Application.Locale = FindLocale();
-        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) && HearPressesOnce();
+        HearPressesOnce();
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
     /// <summary>Null when there is no display to open it on, or no OpenGL 3.3.</summary>
@@ -54,16 +55,18 @@ public sealed unsafe partial class Window
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Application.ProductName, reason, null);
 
     /// <summary>
-    /// An X server tells of each press twice, and when a busy window manager holds one of them up, SDL counts both. It needs the second way
-    /// for touch screens alone.
+    /// An X server tells of each press twice, and when a busy window manager holds one of them up, SDL counts both. Only touch screens need
+    /// the second way. That is settled before SDL starts: once it has used that way, it no longer hears a mouse that only moves.
     /// </summary>
-    private static bool HearPressesOnce()
+    private static void HearPressesOnce()
     {
-        using SDLArray<SDL_TouchID>? screens = SDL_GetTouchDevices();
-        if (SDL_GetCurrentVideoDriver() != "x11" || screens is { Count: > 0 }) return true;
-        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        try
+        {
+            if (!File.ReadLines("/proc/bus/input/devices").Any(IsTouchScreen)) SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // who knows, there may be one
+
+        static bool IsTouchScreen(string line) => line.StartsWith("B: PROP=") && (Convert.ToInt32(line[^1..], 16) & 2) != 0;
     }
 
     /// <summary>The language that the player put first.</summary>

@@ -44,6 +44,17 @@ public class WindowTests
     }
 
     [Test]
+    public void The_pointer_follows_a_mouse_that_only_moves()
+    {
+        Frame();
+        using Process mouse = Process.Start(
+            "xdotool", "search --name Skirmora mousemove --window %1 70 80 sleep .2 mousemove --window %1 210 130 sleep .5");
+        while (!mouse.HasExited) Frame();
+        Frame();
+        Assert.That(Input.MousePointer.Position, Is.EqualTo(new Vector2(210, 130)));
+    }
+
+    [Test]
     public void Whoever_asks_for_the_clipboard_and_is_gone_does_not_end_the_game()
     {
         Clipboard.Write("Owl");

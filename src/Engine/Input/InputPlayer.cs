@@ -25,9 +25,8 @@ public sealed class InputPlayer
     /// <summary>Pressed this frame.</summary>
     public bool GetButtonDown(string action) => actions.GetValueOrDefault(action) is { IsDown: true, WasDown: false };
 
-    /// <summary>Released this frame. A window that goes to the back has everything let go, and nobody meant that.</summary>
-    public bool GetButtonUp(string action) =>
-        Application.HasFocus && actions.GetValueOrDefault(action) is { IsDown: false, WasDown: true };
+    /// <summary>Released this frame, by the player.</summary>
+    public bool GetButtonUp(string action) => actions.GetValueOrDefault(action) is { IsDown: false, WasDown: true };
 
     /// <summary>Keeps an action at a value, as a key that stays down would, until it is set to 0.</summary>
     public void Hold(string action, float value = 1) => held[action] = value;
@@ -50,8 +49,12 @@ public sealed class InputPlayer
             if (!map.ContainsKey(action)) Update(action, value);
     }
 
-    private void Update(string action, float value) =>
-        actions[action] = new(value, Controller.IsPressed(value), actions.GetValueOrDefault(action).IsDown);
+    /// <summary>A window that goes to the back has everything let go. Nobody meant that, so it is no release.</summary>
+    private void Update(string action, float value)
+    {
+        bool isDown = Controller.IsPressed(value);
+        actions[action] = new(value, isDown, actions.GetValueOrDefault(action).IsDown && (isDown || Application.HasFocus));
+    }
 
     private readonly record struct State(float Value, bool IsDown, bool WasDown);
 }

@@ -89,19 +89,20 @@ public sealed class WidgetTests
 
     [TestCase("mouse")]
     [TestCase("finger")]
-    [TestCase("key")]
     [TestCase("gesture")]
-    public void A_press_that_the_system_takes_away_is_no_click(string by)
+    [TestCase("key")]
+    [TestCase("key", true)]
+    public void A_press_that_the_system_takes_away_is_no_click(string by, bool isGuarded = false)
     {
         Button buy = ButtonAt(0, 0);
         buy.Clicked += _ => Assert.Fail();
-        screen.Open(buy.gameObject).Focus = buy;
+        screen.Open(buy.gameObject, isGuarded ? new PressGuard() : new CanvasGroup()).Focus = buy;
         Vector2 middle = new(640, 360);
         PointAt(middle);
         if (by == "mouse") Input.MousePointer.Press();
         else if (by == "key") Input.Keyboard.Set(Control.Enter, 1);
         else Input.SetTouch(1, middle, isDown: true);
-        Frame();
+        Frame(2);
         Assert.That(buy.State, Is.EqualTo(SelectableState.Pressed));
 
         if (by == "gesture") Input.CancelTouch(1);
@@ -109,12 +110,15 @@ public sealed class WidgetTests
         Frame();
         Application.HasFocus = true;
         if (by is "finger" or "gesture") Input.MoveTouch(1, middle); // it has never left the screen
-        Frame();
+        Frame(2);
+        if (by == "key") Input.Keyboard.Set(Control.Enter, 0); // the system says so, and soon repeats what is still held
+        if (by == "key") Input.Keyboard.Set(Control.Enter, 1);
+        Frame(2);
         Assert.That(buy.State, Is.Not.EqualTo(SelectableState.Pressed));
         Input.MousePointer.Press(false);
         Input.Keyboard.Set(Control.Enter, 0);
         Input.SetTouch(1, middle, isDown: false);
-        Frame(2);
+        Frame(3);
     }
 
     [Test]

@@ -3,7 +3,7 @@ namespace Skirmora.Engine;
 /// <summary>Which control comes next when the player pushes a direction.</summary>
 internal static class Direction
 {
-    private const float WidestAngle = 60, AcrossWeight = 2.5f, AsideWeight = .5f;
+    private const float WidestAngle = 60, AcrossWeight = 2.5f, InLineWeight = .5f;
 
     /// <summary>One of the four on the canvas, where down is positive, or none.</summary>
     public static Vector2 Of(Vector2 stick)
@@ -23,10 +23,11 @@ internal static class Direction
         {
             Vector2 way = MiddleOf(it.Area) - start;
             float along = Vector2.Dot(way, direction), aside = MathF.Abs(way.X * direction.Y - way.Y * direction.X);
-            // A wide one stands in line with all that lies below it. Of these, the one in its middle comes first.
-            float across = Math.Max(0, aside - HalfAcross(from.Area, direction) - HalfAcross(it.Area, direction));
-            float cost = along + AcrossWeight * across + AsideWeight * aside;
-            if (it == from || along <= 0 || across > along * slope || cost >= least) continue;
+            // A wide one stands in line with all that lies wholly below it. Of these, the one in its middle comes first.
+            Vector2 reach = (from.Area.Rect.Size + it.Area.Rect.Size) / 2;
+            bool isInLine = direction.X == 0 ? along >= reach.Y && aside < reach.X : along >= reach.X && aside < reach.Y;
+            float cost = along + (isInLine ? InLineWeight : AcrossWeight) * aside;
+            if (it == from || along <= 0 || !isInLine && aside > along * slope || cost >= least) continue;
             least = cost;
             next = it;
         }
@@ -37,6 +38,4 @@ internal static class Direction
         among.MinBy(it => Vector2.DistanceSquared(MiddleOf(it.Area), place));
 
     public static Vector2 MiddleOf(Area it) => Vector2.Transform(it.Rect.Middle, it.Matrix);
-
-    private static float HalfAcross(Area it, Vector2 direction) => (direction.X == 0 ? it.Rect.Width : it.Rect.Height) / 2;
 }

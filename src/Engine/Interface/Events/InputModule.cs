@@ -9,9 +9,13 @@ public sealed class InputModule : Component
     private static readonly Control[] directions =
         [Control.PadUp, Control.PadDown, Control.PadLeft, Control.PadRight, Control.LeftStickX, Control.LeftStickY];
 
+    /// <summary>Seconds until a key repeats that is still held, as if it were pressed anew.</summary>
+    private const float LongestRepeat = 1;
+
     private Repeater<Vector2> repeater;
     private Selectable? pressed;
     private Canvas? window;
+    private float untilTrusted;
 
     internal static InputModule? Current { get; private set; }
 
@@ -66,7 +70,8 @@ public sealed class InputModule : Component
             if (window.Focus?.OnMove(direction) is not true) window.MoveFocus(direction);
         }
 
-        if (keys.GetButtonDown(MenuActions.Confirm) && window.Focus is { IsInLiveGroup: true } focus
+        if (Application.HasFocus) untilTrusted -= Time.UnscaledDelta;
+        if (keys.GetButtonDown(MenuActions.Confirm) && untilTrusted <= 0 && window.Focus is { IsInLiveGroup: true } focus
             && !events.IsMeantForAnother(focus.gameObject))
         {
             pressed = focus;
@@ -75,7 +80,8 @@ public sealed class InputModule : Component
         if (pressed is { } control && !keys.GetButton(MenuActions.Confirm))
         {
             LetGo();
-            if (keys.GetButtonUp(MenuActions.Confirm) && control.Exists() && control == window.Focus) events.Click(control);
+            if (!keys.GetButtonUp(MenuActions.Confirm)) untilTrusted = LongestRepeat; // the system has taken it away
+            else if (control.Exists() && control == window.Focus) events.Click(control);
         }
         if (keys.GetButtonDown(MenuActions.Back)) window.GoBack();
     }
