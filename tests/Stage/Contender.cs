@@ -7,7 +7,7 @@ namespace Skirmora.Tests.Stage;
 public sealed class Contender : IClientScript
 {
     private const float Frame = 1 / 60f;
-    private const int TopScore = 3000, Level = 5;
+    private const int TopScore = 3000;
 
     private readonly GameModeInstance mode;
     private readonly CharacterInstance who;
@@ -37,7 +37,7 @@ public sealed class Contender : IClientScript
         _ = new PlayFabDirectedLogin();
         Until(() => PlayFabSession.IsClientLoggedIn() && IsInLobby);
 
-        GameEvent.Broadcast(new CharacterLevelInjectionData(who, Level));
+        GameEvent.Broadcast(new CharacterLevelInjectionData(who, who.LevelLimit));
         foreach (TalentInstance it in who.Skills.SelectMany(it => it.Talents))
             GameEvent.Broadcast(new TalentLevelInjectionData(it, it.LevelLimit));
         DataHub.Account.SelectActiveCharacter(who);

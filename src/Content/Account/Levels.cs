@@ -6,7 +6,8 @@ public static class Levels
     public static readonly AccountPromotionTable Account = Define<AccountPromotionTable>(it => it.Database =
     [
         50, 150, 300, 550, 900, 1400, 2000, 2800, 3700, 4800, 6000, 7400, 9000, 10800, 12800, 15000, 17500, 20200, 23200, 26500,
-        30000, 34000, 38500, 43500, 49000, 55000, 61500, 68500, 76000, 84000, 0,
+        30000, 34000, 38500, 43500, 49000, 55000, 61500, 68500, 76000, 84000, 93000, 105000, 120000, 140000, 165000, 195000, 230000,
+        270000, 315000, 365000, 425000, 500000, 590000, 700000, 820000, 950000, 1100000, 1270000, 1460000, 1660000, 1870000, 2100000, 0,
     ]);
 
     /// <summary>A character at the highest level has a third more of everything, but moves like all others of its kind.</summary>

@@ -29,7 +29,7 @@ public static class LastStop
         // Under the clock
         Worn.Ornament(rays: 12),
         StreetLamp(12, 1.2f).At(-4.2f, BeforeWagons), StreetLamp(12, 1.2f).At(5.2f, BeforeWagons),
-        Brazier(8.5f).At(-5.2f, 4.6f), Brazier(8.5f).At(5, 4.8f), Brazier(7).At(-5.4f, -2.9f), Brazier(7).At(5.5f, -2.8f),
+        Brazier(8.5f).At(-5.2f, 4.6f), Brazier(8.5f).At(5, 4.8f), Brazier(7).At(-5.4f, -2.9f), Brazier(7).At(5.5f, -2.7f),
         Shop(Kiosks.NightKiosk, -9.4f, 0, 90),
         Wall(3.4f).At(8.6f, 3.6f), Wall(2.6f).At(10.2f, 2.4f, 90), Wall(3).At(7.6f, -4.4f, 8), Crate(1.05f).At(9.7f, -4.3f, 20),
         Bench().At(-6.2f, -4.9f, 6), Bench().At(-6.6f, 5.1f, 180), Crate(.9f).At(-10.8f, 4.2f, -12), Crate(1).At(-11.6f, 3.2f, 16),
@@ -59,7 +59,7 @@ public static class LastStop
         Timber(3.2f).At(17.4f, -13.2f, 10), Crate(1.05f).At(-7.4f, -12.2f, 14), Crate(.84f).At(-6.5f, -13, -22),
         Crate(1).At(10.2f, -11.7f, 40), Thicket(-17, -14), Thicket(2, -14.2f), Thicket(21.8f, -12.2f),
 
-        Brazier().At(-17.4f, -11.3f), Brazier().At(-5, -14.6f), Brazier().At(14.8f, -11.6f),
+        Brazier().At(-17.4f, -11.3f), Brazier().At(-5, -14.6f), Brazier().At(14.7f, -11.6f),
 
         // The garden
         Brazier().At(.7f, 13.4f), Brazier().At(12.2f, 10.9f),

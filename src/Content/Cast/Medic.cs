@@ -29,11 +29,11 @@ public static partial class Cast
                 it.sound.voiceSoundManner = Sounds.Vaccine;
                 it.talents = Tree(
                     Talent<VaccineIncreaseShieldEffectTalentData>("MedicThickPlaster", "shield", "Shield",
-                        [.02f, .04f, .06f, .08f, .1f]),
+                        [.01f, .02f, .03f, .04f, .05f]),
                     Talent<VaccineGetCharmTalentData>("MedicCleanHands", "hand", "Lasts",
-                        [1, 1.5f, 2, 2.5f, 3], it => it.charm = Charms.Immune),
+                        [.5f, .75f, 1, 1.25f, 1.5f], it => it.charm = Charms.Immune),
                     Talent<AbstractDecreaseCooltimeTalentData>("MedicNightShift", "hourglass", "WaitingSaved",
-                        [-.05f, -.1f, -.15f, -.2f, -.25f]));
+                        [-.03f, -.06f, -.09f, -.12f, -.15f]));
             }),
             Passive<PassiveAnesthesiaSkillData>("MedicBedtime", "night-sleep", it =>
             {
@@ -43,9 +43,9 @@ public static partial class Cast
                         [-.01f, -.018f, -.026f, -.033f, -.04f]),
                     Talent<AnesthesiaIncreaseSlowStackTalentData>("MedicLullaby", "hourglass", "Layers", [1, 2]),
                     Talent<AnesthesiaReduceAnimationRechargeDurationTalentData>("MedicQuickHands", "medicines", "Reloading",
-                        [.1f, .18f, .25f, .32f, .4f]),
+                        [.08f, .14f, .2f, .25f, .3f]),
                     Talent<AnesthesiaReduceRechargeDurationTalentData>("MedicSpareNeedles", "syringe", "Waiting",
-                        [-.25f, -.4f, -.55f, -.7f, -.8f]),
+                        [-.06f, -.12f, -.18f, -.24f, -.3f]),
                     Talent<AnesthesiaGiveNumbCharmTalentData>("MedicSideEffects", "dodging", "Dexterity",
                         [.02f, .035f, .05f, .06f, .07f], it => it.charm = Charms.Nimble));
             }),

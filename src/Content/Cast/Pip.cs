@@ -25,7 +25,7 @@ public static partial class Cast
                         [.06f, .1f, .14f, .17f, .2f]),
                     Talent<DashIncreaseDamageTalentData>("PipElbows", "fist", "Damage", [.1f, .18f, .25f, .32f, .4f]),
                     Talent<DashGetHealTalentData>("PipPlaster", "knee-bandage", "Healing",
-                        [.15f, .22f, .28f, .34f, .4f]));
+                        [.1f, .14f, .18f, .22f, .25f]));
             }),
             Passive<PassiveDashAttackSkillData>("PipShortcut", "rubber-boot", it =>
             {
@@ -34,8 +34,8 @@ public static partial class Cast
                     Talent<DashAttackIncreaseDistanceTalentData>("PipLongCut", "footsteps", "Distance",
                         [.08f, .14f, .2f, .25f, .3f]),
                     Talent<DashAttackKillGetHealTalentData>("PipFindersKeepers", "heart-plus", "Healing",
-                        [.3f, .5f, .7f, .85f, 1]),
-                    Talent<DashAttackGetHealTalentData>("PipSweets", "pill", "Healing", [.02f, .03f, .04f, .05f, .06f]));
+                        [.15f, .22f, .28f, .34f, .4f]),
+                    Talent<DashAttackGetHealTalentData>("PipSweets", "pill", "Healing", [.01f, .02f, .03f, .035f, .04f]));
             }),
             Skill<PassiveDirtyPouchSkillData>("PipDirtyPouch", SkillPlaces.Pocket, null, "pouch"),
         ];

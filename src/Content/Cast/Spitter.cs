@@ -24,7 +24,7 @@ public static partial class Cast
                 SetNoise(it, Echoes.Spit, Sounds.Spit, Sounds.HitAcid);
                 it.talents = Tree(
                     Talent<AbstractDecreaseCooltimeTalentData>("SpitterMoreSaliva", "droplets", "WaitingSaved",
-                        [-.08f, -.14f, -.2f, -.25f, -.3f]));
+                        [-.06f, -.11f, -.16f, -.21f, -.25f]));
             }),
             Active<ActiveRollSkillData>("SpitterRoll", "rolling-energy", cooltime: 7, it =>
             {

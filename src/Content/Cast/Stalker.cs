@@ -35,7 +35,7 @@ public static partial class Cast
                     Talent<DashAttackIncreaseDistanceTalentData>("StalkerLongShadow", "footsteps", "Distance",
                         [.08f, .14f, .2f, .25f, .3f]),
                     Talent<DashAttackKillGetHealTalentData>("StalkerMidnightMeal", "meat", "Healing",
-                        [.4f, .6f, .8f, 1, 1.2f]));
+                        [.3f, .45f, .6f, .75f, .9f]));
             }),
         ];
     }, price: 1800);

@@ -125,9 +125,11 @@ public static class FightEffects
         blend = Blend.Cover, startColor = color, endColor = color.WithAlpha(0),
     };
 
-    /// <summary>A star with a glow and splinters.</summary>
+    /// <summary>
+    /// A star with a glow and splinters. Fast blows into a crowd make many at once: larger glows would flash over too much of the view.
+    /// </summary>
     private static GameObject Impact(Color color, Color splinters, int rays, float size = 1) => Together(
-        Spark(color, .68f * size, rays, Short), Glow(color.WithAlpha(.8f), 2.6f * size, .16f),
+        Spark(color, .68f * size, rays, Short), Glow(color.WithAlpha(.8f), 2 * size, .16f),
         new ParticleSystem
         {
             duration = .05f, burst = 9, life = (.16f, .34f), speed = (3, 7), size = (.08f, .17f), gravity = 9,

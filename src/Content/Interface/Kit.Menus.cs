@@ -63,9 +63,10 @@ public static partial class Kit
         _ => Node(38, Theme.Line, "locked-chest", Theme.Muted),
     };
 
-    /// <summary>Something to reach in a talent tree. An open one shows its price.</summary>
+    /// <summary>Something to reach in a talent tree. An open one shows its price, in red while the player can't pay it.</summary>
     public static GameObject Talent(
-        string icon, Binding<TalentStage> stage, Binding<int> level, int levelLimit, Binding<string?> price, float size = 62) =>
+        string icon, Binding<TalentStage> stage, Binding<int> level, int levelLimit, Binding<string?> price, float size = 62,
+        Binding<bool>? canPay = null) =>
         When(stage, now => now switch
         {
             TalentStage.Locked => Node(
@@ -73,7 +74,9 @@ public static partial class Kit
                 Node(size * .3f, Theme.Ink, "lock", Theme.Muted).At(Anchors.BottomRight)),
             TalentStage.Open => Node(
                 size, new(Hex("24414B"), Hex("1A2A33")), icon, Theme.Text, new(Theme.Cyan.WithAlpha(.3f), 9),
-                Arc(1, Theme.Cyan, size * .05f).Fill(), Badge(price, Theme.Cyan, Theme.Ink).At(Anchors.Bottom, 0, -13)),
+                Arc(1, Theme.Cyan, size * .05f).Fill(),
+                When(canPay ?? true, can => can ? Badge(price, Theme.Cyan, Theme.Ink) : Badge(price, Theme.Line, Theme.Danger))
+                    .At(Anchors.Bottom, 0, -13)),
             TalentStage.Highest => Node(
                 size, new(Hex("FFE08A"), Hex("E8A51E")), icon, Theme.Ink, default,
                 Segments(level, levelLimit, Theme.Gold, size * .07f),

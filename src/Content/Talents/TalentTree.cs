@@ -131,7 +131,8 @@ public static class TalentTree
     {
         var it = new Bound<TalentInstance>(talent);
         GameObject face = Talent(talent.Data.decoration.buttonIconSprite!, StageOf(it),
-            it.To(now => now.LevelPlusOne), talent.LevelLimitPlusOne, it.To(now => $"{now.UnlockChargeAmount}"));
+            it.To(now => now.LevelPlusOne), talent.LevelLimitPlusOne, it.To(now => $"{now.UnlockChargeAmount}"),
+            canPay: it.To(now => now.IsUnlockPurchasable));
         GameObject name = TalentNameLabel(it).In(Theme.Regular(13) with { Fit = TextFit.Wrap, LineHeight = 1.1f, Outline = 1.6f })
             .Sized(104, 32);
         var chosen = new Disc { Color = Theme.Text, Ring = 2, Inset = -6 };

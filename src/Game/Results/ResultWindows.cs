@@ -16,12 +16,15 @@ public sealed class UIGameOverWindow : AbstractUICanvas<UIGameOverWindow, OpenGa
     {
         SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => Close());
         SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(_ => Close());
+        SubscribeGameEvent<SegmentHandler_NextSegmentConfirm>(_ => Close());
         SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer, _ => Close());
     }
 
     private void Close()
     {
-        if (!IsDisposed) Dispose();
+        if (IsDisposed) return;
+        Dispose();
+        gameObject.SetActive(false); // or the picture that leaves would still tell of the next round
     }
 }
 

@@ -19,3 +19,6 @@ public readonly record struct SegmentHandler_CharacterCreateRequest;
 
 /// <summary>He waits for the next segment, which is free.</summary>
 public readonly record struct SegmentHandler_NextSegmentRequest;
+
+/// <summary>It has begun, and he is coming.</summary>
+public readonly record struct SegmentHandler_NextSegmentConfirm;

@@ -9,6 +9,8 @@ public class ArenaTests
 
     private static readonly Vector3[] ways = [new(Step, 0, 0), new(-Step, 0, 0), new(0, 0, Step), new(0, 0, -Step)];
 
+    private static readonly NavigationAgent walker = new GameObject(new NavigationAgent()).Need<NavigationAgent>();
+
     [Test]
     public void Everybody_can_get_everywhere_and_is_seen_there() => Assert.Multiple(() =>
     {
@@ -37,16 +39,31 @@ public class ArenaTests
         while (next.TryDequeue(out Vector3 place))
             foreach (Vector3 way in ways)
                 if (Navigation.IsWalkable(place + way) && reached.Add(place + way)) next.Enqueue(place + way);
+        Vector3[] gaps = [.. reached.SelectMany(StuckFrom).Distinct()];
         Vector3[] lost = [.. Enumerable.Range(0, 2000).Select(_ => Navigation.RandomPlace()!.Value).Where(it => !IsReached(it))];
 
         all.SetActive(false); // before anything in it starts
         all.Destroy();
         Loop.Frame(0);
         Assert.That(lost, Is.Empty, $"{arena.Name}: one can begin here, but not leave");
+        Assert.That(gaps, Is.Empty, $"{arena.Name}: one sees a way through, and gets stuck here");
         Assert.That(bushes.Where(it => !IsReached(it)), Is.Empty, $"{arena.Name}: nobody gets into these bushes");
         Assert.That(reached.Where(it => MathF.Max(MathF.Abs(it.X), MathF.Abs(it.Z)) >= NetworkPose.Reach), Is.Empty,
             $"{arena.Name}: others would see whoever stands here somewhere else");
 
         bool IsReached(Vector3 place) => reached.Any(it => Vector3.DistanceSquared(it, place) < 2 * Step * Step);
+    }
+
+    /// <summary>Where somebody ends who walks straight to a place near him.</summary>
+    private static IEnumerable<Vector3> StuckFrom(Vector3 place)
+    {
+        for (int yaw = 0; yaw < 360; yaw += 15)
+        {
+            Vector3 end = place + 3 * Space.Heading(yaw);
+            if (!Navigation.IsWalkable(end) || !Navigation.IsClear(place, end)) continue;
+            walker.transform.Position = place;
+            walker.NextPosition = end;
+            if (Vector3.Distance(walker.NextPosition, end) > .5f) yield return walker.NextPosition;
+        }
     }
 }

@@ -25,6 +25,17 @@ public sealed class FallTests
         Assert.That(player.Ask<bool>("hear the fight"), "or what else there is");
         Directory.Delete(folder, recursive: true);
     }
+
+    [TestCase("before the next round")]
+    [TestCase("after the next round")]
+    public void Who_is_in_the_next_round_sees_nothing_else_before_the_page_is_gone(string press)
+    {
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        using var player = new Client(typeof(Hothead), folder, "mouse");
+        player.Ask<string>("fall");
+        Assert.That(player.Ask<string>($"I'm in {press}"), Is.Empty);
+        Directory.Delete(folder, recursive: true);
+    }
 }
 
 /// <summary>Holds S and taps Space, clicks where "Revive" will be, or taps the gamepad's A with the stick pushed, and never stops.</summary>
@@ -41,7 +52,7 @@ public sealed class Hothead : IClientScript
         this.device = device;
         Profile.Use(folder);
         GameContent.Open();
-        Assets.Load<SegmentLifecycle_Repetitive>(nameof(SegmentLifecycle_Repetitive))!.playTime = 10_000;
+        Rules.Round.playTime = 10_000;
         Assets.Load<AccountLevel_EnqueueReward>(nameof(AccountLevel_EnqueueReward))!.rewardAmount = 0; // he may win a level meanwhile
         Preferences.Save("TutorialModePlayed", true);
         Scenes.Load(0);
@@ -89,6 +100,20 @@ public sealed class Hothead : IClientScript
                 GameEvent.Broadcast(new ConfirmGameClear(match));
                 GoOnFighting(Fight);
                 break;
+            case "I'm in before the next round":
+                EndRound();
+                Actions.PlayNextRound.Invoke(EventSystem.Window!.gameObject);
+                Loop.Step(1);
+                return NewOnPage(() => Manager_Game.I!.IsActive);
+            case "I'm in after the next round":
+                EndRound();
+                Until(() => Manager_Game.I!.IsActive);
+                Loop.Step(.5f);
+                return NewOnPage(() =>
+                {
+                    Actions.PlayNextRound.Invoke(EventSystem.Window!.gameObject);
+                    return true;
+                });
             case "hear the fight":
                 return Vector3.Distance(AudioListener.Current!.transform.Position, default) < 100;
             case "leave":
@@ -102,6 +127,27 @@ public sealed class Hothead : IClientScript
         }
         string window = EventSystem.Window?.gameObject.Get<AbstractUICanvas>()?.GetType().Name ?? "nothing";
         return $"{Diamonds.Amount} diamonds, {(GameSession.Instance == match ? window : "another match")}";
+    }
+
+    private static void EndRound()
+    {
+        Rules.Round.playTime = 0;
+        Until(() => !Manager_Game.I!.IsActive);
+        Rules.Round.playTime = 10_000;
+        Loop.Step(1);
+    }
+
+    /// <summary>What the page, or the picture that is left of it, tells while the player is coming, and didn't tell before.</summary>
+    private static string NewOnPage(Func<bool> isComing)
+    {
+        HashSet<string> known = [], added = [];
+        for (; known.Count == 0 || !isComing(); Loop.Step(Frame)) known = [.. Texts()];
+        for (; Me is not { IsAlive: true }; Loop.Step(Frame)) added.UnionWith(Texts().Except(known));
+        return string.Join(", ", added);
+
+        static IEnumerable<string> Texts() => Canvas.All
+            .Where(it => it.gameObject.Get<UIGameOverWindow>() is not null || it.gameObject.Get<Afterimage>() is not null)
+            .SelectMany(it => it.Drawn.ToArray()).Select(it => it.Graphic).OfType<Label>().Select(it => it.Text);
     }
 
     private void GoOnFighting(float seconds)

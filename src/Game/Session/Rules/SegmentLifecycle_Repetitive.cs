@@ -91,8 +91,14 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     /// <summary>Whoever asks just after a segment has begun means that one, and not the one after it.</summary>
     private void OnNextSegmentRequest()
     {
-        if (IsActive && ElapsedTime < Fresh) isCharacterCreateRequested = Manager_Game.I.IsMyCharacterOut;
-        else IsInNextSegment = true;
+        if (!IsActive || ElapsedTime >= Fresh) IsInNextSegment = true;
+        else if (Manager_Game.I.IsMyCharacterOut) BringIn();
+    }
+
+    private void BringIn()
+    {
+        isCharacterCreateRequested = true;
+        GameEvent.Broadcast<SegmentHandler_NextSegmentConfirm>();
     }
 
     private void Update()
@@ -124,7 +130,8 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
 
     private void StartMainQuest(bool isFirst)
     {
-        isCharacterCreateRequested |= IsInNextSegment || !Manager_Game.I.IsFallen;
+        if (IsInNextSegment) BringIn();
+        isCharacterCreateRequested |= !Manager_Game.I.IsFallen;
         IsInNextSegment = false;
         if (intermissionTimer is { IsPlaying: true } && intermissionTimer.Exists()) intermissionTimer.Complete();
         CloseClocks();

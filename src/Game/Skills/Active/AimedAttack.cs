@@ -5,6 +5,10 @@ public abstract class AimedAttackSkillData : SkillActiveData
 {
     public Damage type;
     public float factor;
+
+    /// <summary>For whom a projectile hits. A blast gives none.</summary>
+    public CharmData? charm;
+
     public RecoilData playerRecoil, aiRecoil;
 }
 

@@ -4,9 +4,6 @@ public class ActiveAttackRangeSkillData : AimedAttackSkillData
 {
     public float speed, lifetime;
 
-    /// <summary>For whom it hits.</summary>
-    public CharmData? charm;
-
     public float distance => speed * lifetime;
 
     public override SkillObject ToScript() => Script<SkillActive_AttackRange>();
