@@ -9,7 +9,7 @@ namespace Skirmora.Bench;
 /// </summary>
 internal static class CastBench
 {
-    private const int Rounds = 40, Duels = 200, DuelsOfTalent = 150;
+    private const int Rounds = 40, Duels = 800, DuelsOfTalent = 150;
     private const float RoundTime = 185, Apart = 7, Patience = 60;
 
     /// <summary>So much of a talent's difference may be luck. It is a part of the player's health.</summary>

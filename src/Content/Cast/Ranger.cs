@@ -19,7 +19,7 @@ public static partial class Cast
                 (it.type, it.factor, it.speed, it.lifetime) = (Damage.SingleHit, 1.25f, 22, .32f);
                 (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .25f, .9f);
                 it.playerRecoil = new(recoil_cooltime: .6f);
-                it.aiRecoil = new(recoil_cooltime: .6f, reload_cooltime: 2.7f, reload_stack: 5);
+                it.aiRecoil = new(recoil_cooltime: .6f, reload_cooltime: 2.5f, reload_stack: 4);
                 SetMagazine(it, size: 4, recharge: .8f);
                 it.isRechargeDexRelated = true;
                 SetNoise(it, Echoes.Rifle, Sounds.Rifle, Sounds.HitBullet);
