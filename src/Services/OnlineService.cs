@@ -81,9 +81,14 @@ public static class OnlineService
             catch (IOException error)
             {
                 Log.Error(error.Message);
-                foreach (string file in new[] { path, $"{path}-wal", $"{path}-shm" })
-                    if (isNew) File.Delete(file); // it only takes the room that the player's progress needs
-                    else Profile.PutAside(file);
+                string[] files = [path, $"{path}-wal", $"{path}-shm"];
+                if (Online.Backend.IsFull(error))
+                {
+                    // Nothing is wrong with what was there. What has just been made takes the room that the player's progress needs.
+                    foreach (string file in isNew ? files : files[2..]) File.Delete(file);
+                    break;
+                }
+                foreach (string file in files) Profile.PutAside(file);
             }
         }
         return new(":memory:");

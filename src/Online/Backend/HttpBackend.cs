@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Text;
 
@@ -83,11 +84,15 @@ public sealed class HttpBackend : IDisposable
             Socket socket = await it.ConfigureAwait(false);
             bool isServer = to.DnsEndPoint.Host == address.IdnHost; // and no proxy
             IPAddress host = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+            if (IPAddress.IsLoopback(host)) places = [.. places.Union(OwnPlaces())]; // its rooms may be at one of these alone
             if (isServer) (RoomsHost, OtherHosts) = ($"{host}", [.. places.Where(it => !it.Equals(host))]);
             return new NetworkStream(socket, ownsSocket: true);
         }
         throw new HttpRequestException("None of the server's addresses answers.");
     }
+
+    private static IEnumerable<IPAddress> OwnPlaces() => NetworkInterface.GetAllNetworkInterfaces()
+        .SelectMany(static it => it.GetIPProperties().UnicastAddresses).Select(static it => it.Address);
 
     private static async Task<Socket> Reach(IPEndPoint place, TimeSpan pause, CancellationToken cancel)
     {
