@@ -19,5 +19,8 @@ public sealed class SecondPress : Component
         else if (!it.IsAsking || it.asked >= Pause) action.Invoke(from);
     });
 
+    /// <summary>What was asked before the button went away is forgotten when it comes back.</summary>
+    protected override void OnDisable() => asked = float.PositiveInfinity;
+
     protected override void OnFrame() => asked += Time.UnscaledDelta;
 }

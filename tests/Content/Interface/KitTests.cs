@@ -118,6 +118,25 @@ public class KitTests
     }
 
     [Test]
+    public void What_a_dear_button_has_asked_before_it_went_away_is_forgotten()
+    {
+        var revive = new Count();
+        GameObject button = Button("Revive", SecondPress.For(revive)).First();
+        button.Add(new SecondPress());
+        Canvas page = screen.Open(button);
+        for (int i = 0; i < 2; i++)
+        {
+            page.Focus = button.Need<Button>();
+            TestScreen.Press(Control.Enter);
+            button.SetActive(false);
+            TestScreen.Frame();
+            button.SetActive(true);
+            TestScreen.Frame(60);
+        }
+        Assert.That(revive.clicks, Is.Zero);
+    }
+
+    [Test]
     public void Quick_clicks_lead_back_from_page_to_page_and_no_further()
     {
         var lobby = new Count();
