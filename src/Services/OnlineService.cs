@@ -74,23 +74,13 @@ public static class OnlineService
     private static Backend OpenAccounts()
     {
         string path = Path.Combine(Application.DataPath, "accounts.db");
-        for (int tries = 0; tries < 2 && Profile.CanSave; tries++)
-        {
-            bool isNew = !File.Exists(path);
+        for (int tries = 0; tries < 2 && Profile.CanSave && Profile.HasRoom; tries++)
             try { return new(path); }
             catch (IOException error)
             {
                 Log.Error(error.Message);
-                string[] files = [path, $"{path}-wal", $"{path}-shm"];
-                if (Online.Backend.IsFull(error))
-                {
-                    // Nothing is wrong with what was there. What has just been made takes the room that the player's progress needs.
-                    foreach (string file in isNew ? files : files[2..]) File.Delete(file);
-                    break;
-                }
-                foreach (string file in files) Profile.PutAside(file);
+                foreach (string file in new[] { path, $"{path}-wal", $"{path}-shm" }) Profile.PutAside(file);
             }
-        }
         return new(":memory:");
     }
 

@@ -30,7 +30,7 @@ public static class Chapter
         bool isNew = begun.Add(name);
         Task.Run(() =>
         {
-            if (isNew) ProfileOptimization.StartProfile($"compiled-{name}");
+            if (isNew && Profile.HasRoom) ProfileOptimization.StartProfile($"compiled-{name}");
             GC.Collect();
         });
     }

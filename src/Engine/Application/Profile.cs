@@ -18,6 +18,17 @@ public static class Profile
     /// <summary>False where the disk is full or nothing may be written. The game runs on, and keeps what it can in memory.</summary>
     public static bool CanSave { get; private set; } = true;
 
+    /// <summary>Where little is left on the disk, the player's progress needs it. What the game can do without stays in memory.</summary>
+    public static bool HasRoom
+    {
+        get
+        {
+            const int Little = 1 << 20;
+            try { return new DriveInfo(Path.GetFullPath(Folder)).AvailableFreeSpace >= Little; }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException) { return true; }
+        }
+    }
+
     /// <summary>Takes a certain folder: for tests, and for programs that keep several players.</summary>
     public static void Use(string path)
     {

@@ -12,7 +12,6 @@ namespace Skirmora.Online;
 /// </summary>
 public sealed class Backend : IDisposable
 {
-    private const int DiskError = 10, DiskFull = 13;
     private const string TooMuch = "Too much has come from this network. Try again later.";
 
     private static readonly TimeSpan session = TimeSpan.FromDays(1);
@@ -77,9 +76,6 @@ public sealed class Backend : IDisposable
 
     /// <summary>False when a network calls too often. Asked before anything of a call is read.</summary>
     public bool MayCall(string network) => calls.Take(network, clock.Seconds);
-
-    /// <summary>There was no room left on the disk, so the database itself may well be sound.</summary>
-    public static bool IsFull(IOException error) => error.InnerException is SqliteException { SqliteErrorCode: DiskError or DiskFull };
 
     /// <summary>Something that this server makes once, and then has for good.</summary>
     /// <exception cref="IOException">It can't be stored.</exception>
