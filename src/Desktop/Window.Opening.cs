@@ -44,7 +44,6 @@ public sealed unsafe partial class Window
         SDL_GL_SetSwapInterval(1);
         WindowIcon.Show(window);
         Measure(window);
-        Gl.Enable(Gl.CULL_FACE);
         Gl.DepthFunc(Gl.LEQUAL);
         GraphicsChip.Try(window);
         return new Window(window);
@@ -87,8 +86,9 @@ public sealed unsafe partial class Window
         SDL_Rect room;
         SDL_GetDisplayUsableBounds(display, &room);
         bool fits = width * scale <= room.w && (height + TitleBar) * scale <= room.h;
+        if (SDL_GetCurrentVideoDriver() == "wayland") room.h -= (int)(TitleBar * scale); // there, its own frame comes on top
         SDL_Window* window = SDL_CreateWindow(
-            Application.ProductName, Math.Min((int)(width * scale), room.w), Math.Min((int)(height * scale), room.h - (int)(TitleBar * scale)),
+            Application.ProductName, Math.Min((int)(width * scale), room.w), Math.Min((int)(height * scale), room.h),
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         // Before it is maximized: until SDL's makers mended it after 3.5.0, it would grow beyond the screen on Wayland.
         SDL_SetWindowMinimumSize(window, 320, 240);
