@@ -54,6 +54,7 @@ internal sealed unsafe class Devices : IDisposable
                     Input.Keyboard.Set(key, 1); // counts in this frame, even if it is up again by then
                 }
                 Input.Keyboard.Set(letter, 0);
+                Input.Keyboard.Set(Control.Ctrl, IsDown(Control.Ctrl) ? 1 : 0); // another key may stand in for it
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 // By now a quick key is up again, and the other Shift may still be down.

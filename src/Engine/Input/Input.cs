@@ -10,7 +10,7 @@ public static class Input
     private static readonly List<Pointer> touches = [];
     private static string typing = "", composing = "";
     private static int composingCaret;
-    private static bool isUsed;
+    private static bool isUsed, isTakenAway;
 
     public static event Action<Controller>? Connected, Disconnected;
 
@@ -43,6 +43,12 @@ public static class Input
 
     /// <summary>Some key, button or finger went down this frame.</summary>
     public static bool AnyDown { get; private set; }
+
+    /// <summary>
+    /// Whatever goes up now was not released by the player: the window went to the back, a gamepad was pulled out, a gesture of the system's
+    /// took a finger.
+    /// </summary>
+    public static bool IsTakenAway { get; private set; }
 
     /// <summary>Hints and the focus ring follow the device that the player touched last.</summary>
     public static ControllerKind LastUsed { get; private set; } = ControllerKind.Mouse;
@@ -79,6 +85,7 @@ public static class Input
 
     public static void Disconnect(Controller controller)
     {
+        isTakenAway = true;
         controller.ReleaseAll();
         controllers.Remove(controller);
         Player.Remove(controller);
@@ -122,6 +129,7 @@ public static class Input
 
     public static void ReleaseAll()
     {
+        isTakenAway = true;
         foreach (Controller controller in controllers) controller.ReleaseAll();
         foreach (Pointer touch in touches) touch.Cancel();
         MousePointer.Cancel();
@@ -133,6 +141,8 @@ public static class Input
         (Typed, typing) = (typing, "");
         (Composed, ComposedCaret) = (composing, composingCaret);
         AnyDown = false;
+        // What a finger held on the screen goes up one frame after it.
+        (IsTakenAway, isTakenAway) = (isTakenAway || touches.Exists(static it => it.IsCanceled), false);
         touches.RemoveAll(static it => it.WentUp);
         foreach (Pointer touch in touches)
         {

@@ -49,11 +49,12 @@ public sealed class InputPlayer
             if (!map.ContainsKey(action)) Update(action, value);
     }
 
-    /// <summary>A window that goes to the back has everything let go. Nobody meant that, so it is no release.</summary>
+    /// <summary>A window that goes to the back has everything let go, and so has a gamepad without a battery. Nobody meant that.</summary>
     private void Update(string action, float value)
     {
         bool isDown = Controller.IsPressed(value);
-        actions[action] = new(value, isDown, actions.GetValueOrDefault(action).IsDown && (isDown || Application.HasFocus));
+        bool isMeant = isDown || Application.HasFocus && !Input.IsTakenAway;
+        actions[action] = new(value, isDown, actions.GetValueOrDefault(action).IsDown && isMeant);
     }
 
     private readonly record struct State(float Value, bool IsDown, bool WasDown);

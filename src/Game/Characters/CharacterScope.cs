@@ -31,6 +31,12 @@ public static class CharacterScope
         FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
             Vector3.DistanceSquared(caster.transform.Position, it.transform.Position));
 
+    /// <summary>The nearest of those whom this client's player sees.</summary>
+    public static CharacterControl? FindSeenTarget(
+        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => !it.Components.Renderer.IsVisible ? float.PositiveInfinity
+            : Vector3.DistanceSquared(caster.transform.Position, it.transform.Position));
+
     /// <summary>
     /// The nearest, but a player who has only just begun, or just come back, or whom somebody else is at already, has to be twice as
     /// near to be worth it. Nobody goes for a player who is left to another.

@@ -117,4 +117,24 @@ public class FightTests : OwnProfile
 
         Assert.That((near.Health == near.MaxHealth, far.Health == far.MaxHealth), Is.EqualTo((true, false)));
     }
+
+    [TestCase(1, false)] // towards nobody
+    [TestCase(0, true)]
+    public void A_blow_carries_nobody_where_he_does_not_aim_nor_to_whom_he_does_not_see(float aim, bool isHit)
+    {
+        var scene = new TestScene(Cast.Pip);
+        scene.Spawn(Cast.Pip);
+        CharacterControl seen = scene.SpawnBot(Cast.Brute, at: new(-2.4f, 0, 0)), hidden = scene.SpawnBot(Cast.Brute, at: new(0, 0, 2.2f));
+        scene.Step();
+        seen.Property.State.IsCinematic = hidden.Property.State.IsCinematic = true;
+        hidden.Components.Renderer.SetBush(1);
+        scene.Step(.5f);
+
+        scene.Hold("Action Horizontal", aim);
+        scene.Hold(Controls.Attack);
+        scene.Step();
+        scene.Release(Controls.Attack);
+        scene.Step(.5f);
+        Assert.That((seen.Health < seen.MaxHealth, hidden.Health < hidden.MaxHealth), Is.EqualTo((isHit, false)));
+    }
 }

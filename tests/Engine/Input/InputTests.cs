@@ -119,6 +119,27 @@ public sealed class InputTests
     }
 
     [Test]
+    public void What_the_player_has_not_let_go_is_no_release([Values] bool isFinger)
+    {
+        var pad = Input.Connect(new Controller(ControllerKind.Gamepad, "Pad"));
+        screen.Open(new GameObject(
+            new Area { Size = new(66, 66) }, new Disc { IsPointerTarget = true }, new TouchButton { Element = "Button 1" }));
+        if (isFinger) Input.SetTouch(1, new(640, 360), true);
+        else pad.Set(Control.PadA, 1);
+        Frame(2);
+        Assert.That(Input.Player.GetButton("Dash"));
+
+        if (isFinger) Input.CancelTouch(1); // a gesture of the system's
+        Input.Disconnect(pad);
+        for (int i = 0; i < 3; i++)
+        {
+            Frame();
+            Assert.That(Input.Player.GetButtonUp("Dash"), Is.False);
+        }
+        Assert.That(Input.Player.GetButton("Dash"), Is.False);
+    }
+
+    [Test]
     public void A_thumb_keeps_its_stick()
     {
         var stick = new TouchStick { HorizontalElement = "Axis LX", VerticalElement = "Axis LY" };
@@ -134,8 +155,7 @@ public sealed class InputTests
         Frame();
         Assert.That(Move, Is.EqualTo(Vector2.Zero));
         stick.gameObject.SetActive(true);
-        Frame(2);
-        Touch(1, 681, true);
+        Frame(3);
         Assert.That(Move, Is.EqualTo(Vector2.UnitX), "it has waited");
         Input.CancelTouch(1);
         Frame(2);

@@ -24,7 +24,7 @@ internal static class Direction
             Vector2 way = MiddleOf(it.Area) - start;
             float along = Vector2.Dot(way, direction), aside = MathF.Abs(way.X * direction.Y - way.Y * direction.X);
             // A wide one stands in line with all that lies wholly below it. Of these, the one in its middle comes first.
-            Vector2 reach = (from.Area.Rect.Size + it.Area.Rect.Size) / 2;
+            Vector2 reach = (SizeOf(from.Area) + SizeOf(it.Area)) / 2;
             bool isInLine = direction.X == 0 ? along >= reach.Y && aside < reach.X : along >= reach.X && aside < reach.Y;
             float cost = along + (isInLine ? InLineWeight : AcrossWeight) * aside;
             if (it == from || along <= 0 || !isInLine && aside > along * slope || cost >= least) continue;
@@ -38,4 +38,6 @@ internal static class Direction
         among.MinBy(it => Vector2.DistanceSquared(MiddleOf(it.Area), place));
 
     public static Vector2 MiddleOf(Area it) => Vector2.Transform(it.Rect.Middle, it.Matrix);
+
+    private static Vector2 SizeOf(Area it) => Vector2.Abs(Vector2.TransformNormal(it.Rect.Size, it.Matrix));
 }

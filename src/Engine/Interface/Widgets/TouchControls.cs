@@ -9,6 +9,9 @@ public abstract class TouchControl : Selectable, IDrag
     /// <summary>The finger that holds it. All others that come to lie on it do nothing.</summary>
     private PointerEvent? finger;
 
+    /// <summary>The last one that came down on it. It may lie there still when the control can be used again.</summary>
+    private PointerEvent? last;
+
     protected TouchControl() => IsFocusable = false;
 
     public bool Visible
@@ -30,6 +33,7 @@ public abstract class TouchControl : Selectable, IDrag
     public override void OnPointerDown(PointerEvent it)
     {
         if (finger is not null) return;
+        last = it;
         base.OnPointerDown(it);
         if (!IsInteractable) return;
         finger = it;
@@ -55,6 +59,11 @@ public abstract class TouchControl : Selectable, IDrag
     public void OnEndDrag(PointerEvent it)
     {
         if (finger == it) OnPointerUp(it); // one that has waited never pressed it
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (finger is null && last?.Dragged == gameObject && Visible && IsInteractable) OnPointerDown(last);
     }
 
     protected abstract void Feel(Vector2 finger);

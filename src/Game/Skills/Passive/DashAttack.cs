@@ -33,7 +33,10 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
         Join(host.OnEnterAction, () =>
         {
             target = Owner.Local.Target;
-            if (Owner.IsMine && target.Exists()) Approach(target.transform.Position, host.MinRange);
+            // Whoever aims elsewhere doesn't mean him.
+            if (Owner.IsMine && target.Exists()
+                && Owner.transform.RelevantForwardAngle(target.transform.Position) <= host.Hit_First.angle / 2)
+                Approach(target.transform.Position, host.MinRange);
         });
     }
 
