@@ -49,9 +49,9 @@ public sealed unsafe partial class Window
         return new Window(window);
     }
 
-    /// <summary>In a box of its own, also without a window.</summary>
+    /// <summary>In a box of its own: before the game's window, or without one.</summary>
     public static void Say(string reason) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Application.ProductName, reason, null);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Application.ProductName, reason, SDL_GL_GetCurrentWindow());
 
     /// <summary>
     /// An X server tells of each press twice, and when a busy window manager holds one of them up, SDL counts both. Only touch screens need

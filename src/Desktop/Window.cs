@@ -105,6 +105,7 @@ public sealed unsafe partial class Window : IDisposable
         if (it->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && it->window.data1 == 1)
         {
             Measure(SDL_GetWindowFromEvent(it));
+            Input.ReleaseAll(); // what is let go meanwhile is heard too late
             Loop.Frame(frameTime);
         }
         return true;
@@ -129,12 +130,12 @@ public sealed unsafe partial class Window : IDisposable
 
     /// <summary>
     /// A moment without the player's keys is enough for the system to have let them go. And some desktops show a hidden window's pictures
-    /// once a second: whoever waited for that would hold up everybody's match.
+    /// once a second: whoever waited for that would hold up everybody's match. On Wayland, SDL itself waits no longer than a moment.
     /// </summary>
     private void Focus()
     {
         bool isThere = Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) && !SDL_HasEvent((uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
-        if (isThere != Application.HasFocus) SDL_GL_SetSwapInterval(isThere ? 1 : 0);
+        if (isThere != Application.HasFocus) SDL_GL_SetSwapInterval(isThere || SDL_GetCurrentVideoDriver() == "wayland" ? 1 : 0);
         Application.HasFocus = isThere;
     }
 
@@ -150,10 +151,15 @@ public sealed unsafe partial class Window : IDisposable
     private void Draw()
     {
         if (isPictureWaiting) SDL_GL_SwapWindow(window);
-        bool isHidden = Canvas.IsArenaHidden;
-        world.Draw(isHidden);
-        flat.Draw(isAlone: isHidden || Camera.Main is null);
-        Show();
+        isPictureWaiting = false;
+        if (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) Wait(); // nobody would see it
+        else
+        {
+            bool isHidden = Canvas.IsArenaHidden;
+            world.Draw(isHidden);
+            flat.Draw(isAlone: isHidden || Camera.Main is null);
+            Show();
+        }
         frameTime = (float)Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
         frameStart = Stopwatch.GetTimestamp();
     }
@@ -169,8 +175,13 @@ public sealed unsafe partial class Window : IDisposable
         else
         {
             SDL_GL_SwapWindow(window);
-            if (TimeLeft() is > 0 and var rest) SDL_DelayPrecise((ulong)(rest * SDL_NS_PER_SECOND));
+            Wait();
         }
+    }
+
+    private void Wait()
+    {
+        if (TimeLeft() is > 0 and var rest) SDL_DelayPrecise((ulong)(rest * SDL_NS_PER_SECOND));
     }
 
     /// <summary>Seconds until the next frame is due.</summary>
