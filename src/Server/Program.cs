@@ -1,9 +1,11 @@
+using System.Security.Cryptography;
 using Skirmora.Server;
 
 GameServer server;
 try { server = await GameServer.Start(args); }
-// A port or a file can't be had, or a setting makes no sense.
-catch (Exception error) when (error is IOException or InvalidOperationException or FormatException or ArgumentException)
+// A port or a file can't be had, or a setting or a certificate makes no sense.
+catch (Exception error) when (error is IOException or InvalidOperationException or FormatException or ArgumentException
+    or CryptographicException or NotSupportedException)
 {
     Console.Error.WriteLine($"The server can't start. {error.Message}");
     return 1;

@@ -41,7 +41,9 @@ public static class AccountPages
     private static GameObject Profile(Bound<AccountInstance> it) => Panel(
         Row(
             Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 92),
-            Column(Counters.AccountNicknameLabel(it).In(Theme.Name), Counters.AccountPointCounter(it)).Spaced(2).Grow()).Spaced(20),
+            Column(
+                Counters.AccountNicknameLabel(it).In(Theme.Name),
+                Counters.AccountPointCounter(it, hideRequirement: DataHub.Account.IsMaximumLevel)).Spaced(2).Grow()).Spaced(20),
         Counters.ValueCounter(Numbers.Score, it.To(me => me.Score)).In(Theme.Bold(17)).WithIcon(Numbers.Score),
         Text("Account.BestScore", it.To(me => me.ScoreMax)).In(Theme.Bold(17, Theme.Gold)).WithIcon(Numbers.Score),
         Layers().Grow(),

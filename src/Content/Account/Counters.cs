@@ -26,6 +26,11 @@ public static class Counters
     private static GameObject Bare(CurrencyData number, Binding value) =>
         Localized(Money.Coins.decoration.valueFormatKey, value, number.decoration.ColorContext.normal.face.html);
 
+    /// <summary>How much of a level is done. At the highest one, the total is all that there is to tell.</summary>
+    public static GameObject Progress(Binding<int> done, Binding<int> required) => Localized(
+        new CombinedBinding<string?>(() => done.Value >= required.Value ? "Number.Value" : "Number.OfRequired", done, required),
+        done, required);
+
     // The account
 
     public static GameObject AccountLevelCounter(Bound<AccountInstance> it, bool hideLegend = false)

@@ -94,7 +94,8 @@ public static class CharacterPage
             new Bound<ShopItemInstance>(offer),
             Button(
                 ButtonStyle.Pay, Actions.Buy, Text("Character.Invite", NameOf(it)).In(Theme.Bold(17)),
-                Parts.Price(offer, Theme.Ink).Padded(new(8, 0, 0, 0))).First().Grow().Sized(0, 54)).Grow();
+                Parts.Price(offer, Theme.Ink).Padded(new(8, 0, 0, 0)))
+                .OnlyIf(offer.To(it => it.IsPurchasable)).First().Grow().Sized(0, 54)).Grow();
     });
 
     private static LocalizedBinding NameOf(Bound<CharacterInstance> it) => new(it.To(who => who.Data.decoration.nameKey)!);

@@ -94,7 +94,7 @@ public sealed class ButtonLook : Component
     {
         if (isOff == faded.Count > 0) return;
         if (isOff)
-            foreach (Graphic it in face.gameObject.AllBelow<Graphic>())
+            foreach (Graphic it in face.gameObject.AllBelow<Graphic>(includeInactive: true)) // a price may come back while it is off
             {
                 if (it == face) continue;
                 faded.Add((it, it.Color));

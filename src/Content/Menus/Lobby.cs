@@ -43,7 +43,7 @@ public static class Lobby
         Level(it.To(me => $"{me.LevelPlusOne}"), it.To(me => me.ExpPercent), 42).At(Anchors.Left, 10),
         Row(
             Counters.AccountNicknameLabel(it, useFormatProviderColor: false).In(Theme.Bold(17) with { Fit = TextFit.Cut }).Grow(),
-            Text("Number.OfRequired", it.To(me => me.Exp - me.ExpBase), it.To(me => me.ExpRequired - me.ExpBase)).In(Theme.Regular(12, Theme.Muted))),
+            Counters.Progress(it.To(me => me.Exp - me.ExpBase), it.To(me => me.ExpRequired - me.ExpBase)).In(Theme.Regular(12, Theme.Muted))),
         Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56)
             .Does(Actions.OpenAccount);
 

@@ -24,7 +24,15 @@ public static class Chests
         vial = Some("OneVial", Money.Vials, 1, 1), manyVials = Some("ManyVials", Money.Vials, 2, 4),
         ticket = Some("OneTicket", Money.Tickets, 1, 1), diamonds = Some("SomeDiamonds", Money.Diamonds, 10, 20);
 
-    public static readonly ChestData LunchBox = Chest("LunchBox", "cardboard-box", null,
+    /// <summary>Instead of points, for who has everybody at the highest level.</summary>
+    private static readonly ChestData withoutPoints = Define<ChestData>("LunchBoxWithoutPoints", it =>
+    {
+        it.contentTable = [new(1, someCoins, someBrains)];
+        (it.nameKey, it.tooltipKey, it.iconSprite) = ("Chest.LunchBox.Name", "Chest.LunchBox.Tooltip", "cardboard-box");
+        Show(it, "LunchBox");
+    });
+
+    public static readonly ChestData LunchBox = Chest("LunchBox", "cardboard-box", withoutPoints,
         new(4, someCoins, someBrains), new(3, anybodysPoints, someBrains), new(2, diamonds, someBrains), new(1, someCoins, vial));
 
     public static readonly ChestData Suitcase = Chest("Suitcase", "suitcase", LunchBox,

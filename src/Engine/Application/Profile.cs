@@ -18,6 +18,9 @@ public static class Profile
     /// <summary>False where the disk is full or nothing may be written. The game runs on, and keeps what it can in memory.</summary>
     public static bool CanSave { get; private set; } = true;
 
+    /// <summary>Another game holds the player's own folder, so this one plays with the next.</summary>
+    public static bool IsSpare { get; private set; }
+
     /// <summary>Where little is left on the disk, the player's progress needs it. What the game can do without stays in memory.</summary>
     public static bool HasRoom
     {
@@ -99,6 +102,7 @@ public static class Profile
         {
             string path = Path.Combine(home, number == 1 ? name : $"{name}{number}");
             if (TryHold(path)) return path;
+            IsSpare = true;
         }
     }
 

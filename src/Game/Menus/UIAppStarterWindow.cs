@@ -20,6 +20,7 @@ public sealed class UIAppStarterWindow : AbstractUICanvas<UIAppStarterWindow, Op
             it.GetInstance<Component>().gameObject.KeepAcrossScenes();
         Scenes.Find<GUI_Debug>()?.Initialize();
         DataHub.Initialize();
+        if (Profile.IsSpare) GameEvent.Broadcast(new SystemMessageRequest("Message.Profile.Taken"));
         yield return PlayFabSession.LoginRoutine();
         DataHub.Account.LoadInitScene();
     }

@@ -7,8 +7,13 @@ public sealed class GameSessionPlayFabPhotonIntegration : AbstractGameSessionChi
     {
         SubscribeGameEvent<ConfirmActiveGameSessionEnter>(it => it.session == Session, _ => OnEnter());
         SubscribeGameEvent<GetPhotonAuthenticationTokenResult>(OnToken);
-        SubscribeGameEvent<GetPhotonAuthenticationTokenError>(it => Session.GiveUp(
-            it.Error == BackendErrorCode.OtherVersion ? "Message.Match.Updated" : "Message.Match.Offline"));
+        SubscribeGameEvent<GetPhotonAuthenticationTokenError>(it => Session.GiveUp(it.Error switch
+        {
+            BackendErrorCode.OtherVersion => "Message.Match.Updated",
+            BackendErrorCode.StrangeServer => "Message.Match.Strange",
+            BackendErrorCode.TooManyRequests => "Login.Busy",
+            _ => "Message.Match.Offline",
+        }));
     }
 
     private void OnEnter()
