@@ -160,6 +160,12 @@ public sealed class DoorTests(Way way) : IDisposable
         site.Until(() => all[0].Client.CurrentRoom!.Players[2].Properties.ContainsKey("said"));
         Assert.That(all[0].Client.CurrentRoom!.Players[2].Properties[Player.Latency], Is.InRange(0, 500));
 
+        Guest dan = site.Welcome("Dan");
+        dan.Client.LocalPlayer.SetProperties(new PropertyTable { [Player.Latency] = -1 });
+        dan.Client.JoinRandomRoom(new PropertyTable());
+        site.Until(() => all[0].Heard.Contains("Dan came"));
+        Assert.That(all[0].Client.CurrentRoom!.Players[4].Properties, Does.Not.ContainKey(Player.Latency), "nor by bringing it along");
+
         all[1].Client.LocalPlayer.SetProperties(new PropertyTable { [Player.Paused] = true });
         site.Until(() => all[0].Client.CurrentRoom!.Players[2].Properties.GetValueOrDefault(Player.Paused) is true);
         all[0].Client.LocalPlayer.SetProperties(new PropertyTable { [Player.Paused] = true });

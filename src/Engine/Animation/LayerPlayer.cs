@@ -13,7 +13,7 @@ internal sealed class LayerPlayer
     private float time, ahead;
     private int rounds, nextEvent, visit;
     private long enteredIn, advancedIn;
-    private bool hasReplayed;
+    private bool hasBegun;
 
     private AnimatorState before;
     private float beforeTime, blend, blended;
@@ -70,7 +70,7 @@ internal sealed class LayerPlayer
 
     public void Replay(AnimatorEntry entry, float age, bool isUnderWay)
     {
-        hasReplayed = true;
+        hasBegun = true;
 
         // The owner may have come a little further in the state that it left: what happened there happens here too.
         float behind = Clip.Length * MathF.Min(entry.LeftAt - Progress, 1);
@@ -92,7 +92,8 @@ internal sealed class LayerPlayer
     /// <summary>Goes on in the clip, and tells how far the figure gets by that.</summary>
     public Vector3 Tick(float seconds)
     {
-        if (animator.IsCopy && !hasReplayed) return Vector3.Zero; // or it would run ahead of its owner
+        hasBegun |= !animator.IsCopy; // whoever hands it over still sees it go on
+        if (!hasBegun) return Vector3.Zero; // or it would run ahead of its owner
 
         advancedIn = Time.Frame;
         bool isSettled = IsOver && Part == 1;

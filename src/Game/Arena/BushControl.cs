@@ -33,10 +33,13 @@ public sealed class BushControl : AbstractGameEventBaseComponent
         base.OnEnable();
     }
 
+    /// <summary>Whoever was away for a moment gets it anew, and somebody may have come out of it meanwhile.</summary>
     protected override void OnDisable()
     {
         all.Remove(this);
         base.OnDisable();
+        foreach (CharacterControl it in characterList)
+            if (it.IsActiveAndEnabled) it.StartRoutine(TellSoon(it));
     }
 
     protected override void OnTriggerEnter(Collider other) => OnTriggerStay(other);
@@ -72,6 +75,12 @@ public sealed class BushControl : AbstractGameEventBaseComponent
         characterList.RemoveAll(static it => !it.Exists());
         Tell(who);
         for (int i = 0; i < characterList.Count; i++) Tell(characterList[i]);
+    }
+
+    private IEnumerator TellSoon(CharacterControl it)
+    {
+        yield return PhysicsStep.Next; // until then, the new one doesn't know who is inside
+        Tell(it);
     }
 
     private bool Holds(CharacterControl it) => it == player || characterList.Contains(it);

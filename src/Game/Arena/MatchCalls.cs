@@ -23,8 +23,10 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         new MatchCall<IngameCharacterDieRequest>(new("CharacterDie", Actor: 1, ViewID, ViewID, Text),
             it => [it.casterViewID, it.targetViewID, it.skillID],
             it => it is [string caster, string target, string skill]
-                && Tell(new IngameCharacterKillReceive(caster, target, skill))
-                && Tell(new IngameCharacterDieReceive(caster, target, skill)))
+                // While the room changes hands, its former master and the new one may both say it.
+                && (Manager_Game.I.Characters[target] is { HasFallen: true }
+                    || Tell(new IngameCharacterKillReceive(caster, target, skill))
+                    && Tell(new IngameCharacterDieReceive(caster, target, skill))))
         {
             IsValid = it => Manager_Game.I.Characters[it.targetViewID] is { IsAlive: true }, // nobody dies twice
         },
@@ -55,14 +57,15 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
             it => it is [string effect, Vector3 position, Quaternion rotation, Vector3 scale]
                 && Tell(new IngameEffectGenerationReceive(effect, position, rotation, scale)))
         { TellMe = it => it.isLocal && Tell(new IngameEffectGenerationReceive(it.effectID, it.position, it.rotation, it.scale)) },
+        new MatchCall<IngameEchoGenerationRequest>(new("EchoGenerationRequest", Actor: 0, ViewID, Text, Place),
+            it => [it.casterViewID, it.echo.ID, it.position],
+            it => it is [string caster, string echo, Vector3 position]
+                && new IngameEchoGenerationReceive(caster, echo, position) is { echo: not null } noise && Tell(noise)),
 
         // Nobody asks for these yet. Whoever does finds them ready.
         new MatchCall<IngameKioskActivationRequest>(new("KioskActivationRequest", RemoteCall.TheMaster, ViewID),
             it => [it.kioskViewID],
             it => it is [string kiosk] && Tell(new IngameKioskActivationReceive(kiosk))),
-        new MatchCall<IngameEchoGenerationRequest>(new("EchoGenerationRequest", Actor: 0, ViewID, Text, Place),
-            it => [it.casterViewID, it.echo.ID, it.position],
-            it => it is [string caster, string echo, Vector3 position] && Tell(new IngameEchoGenerationReceive(caster, echo, position))),
         new MatchCall<IngameProjectileCreateRequest>(new("ProjectileCreate", RemoteCall.Anybody, Text, Numbers),
             it => [it.projectileID, it.info],
             it => it is [string projectile, Dictionary<string, float> info]

@@ -91,14 +91,17 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
 
     protected override void OnCreate() => Animator.MoveInstead = Move;
 
+    protected override void OnStart() => wasMine = Control.IsMine;
+
     protected override void OnFrame()
     {
         if (Control.IsMine == wasMine) return;
         wasMine = !wasMine;
         if (!wasMine || !Control.IsAlive) return;
-        // Its owner may have left in the middle of a charm, of which nobody else could tell the animator that it is over.
+        // Its owner may have left in the middle of a charm or a skill, of which nobody else could tell the animator that it is over.
         EffectIndex = Control.Property.State.IsStun ? 1 : 0;
         MoveSpeed = Control.Stats.SPD;
+        ActionSwitch = false;
     }
 
     /// <summary>Its steps carry it over the ground.</summary>

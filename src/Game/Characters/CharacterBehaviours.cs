@@ -58,6 +58,7 @@ public sealed class CharacterBehaviours(CharacterControl owner) : CharacterPart(
     public void Reset()
     {
         foreach (SkillObject skill in skills.Values.ToArray()) skill.Reset();
+        Owner.Components.Animator.ActionSwitch = false; // no skill here knows what a former owner has begun
     }
 
     internal override void Initialize()

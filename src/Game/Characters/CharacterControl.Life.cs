@@ -25,10 +25,12 @@ public sealed partial class CharacterControl
     /// <summary>The owner has said what becomes of the character.</summary>
     internal void OnStateChange(State state)
     {
+        bool isLate = state > State.Alive && !IsInitialized; // its last clip may be over by now, and would never tell
         if (state == State.Alive) Initialize();
         else Deinitialize();
         Components.Animator.StateIndex = (int)state;
         Components.Renderer.StateIndex = (int)state;
+        if (isLate) Destroy();
     }
 
     /// <summary>Its last clip is over.</summary>
@@ -69,7 +71,7 @@ public sealed partial class CharacterControl
     private void SetSpawnValues()
     {
         int score = DataHub.Account.ActiveCharacter.Score, level = Math.Max(PropertyOverride.level, 1);
-        Property.State.IsCinematic = PropertyOverride.isCinematic;
+        Property.State.IsCinematic |= PropertyOverride.isCinematic; // a story may have been faster
         if (IsMyPlayer)
         {
             Data_Player before = Manager_Game.I.PlayerData;
@@ -100,14 +102,14 @@ public sealed partial class CharacterControl
             Name = CharacterSettings.I.localPlayerGameObjectName;
             Components.Rigidbody.gameObject.Add(new DialogueActor { dialogueActorContainer = DataHub.Account.ActiveCharacter });
         }
-        else if (data.rendering.minimapBeaconPrefab is { } beacon) gameObject.InstantiateChild(beacon);
+        else if (Property.HudPivot is null && data.rendering.minimapBeaconPrefab is { } beacon) gameObject.InstantiateChild(beacon);
 
         NavigationAgent agent = Components.NavMesh.Agent;
         bool isMine = IsMyPlayer;
         (agent.Avoidance, agent.AvoidancePriority) = isMine ? (AvoidanceQuality.High, 51) : (AvoidanceQuality.Low, 50);
         Components.NodeCanvas.Enabled = !isMine;
 
-        Property.HudPivot = new GameObject("Hud Pivot").Enter(gameObject);
+        Property.HudPivot ??= new GameObject("Hud Pivot").Enter(gameObject); // it may have ended here alone
         Property.HudPivot.transform.LocalPosition = data.rendering.hudOffset;
     }
 }

@@ -250,6 +250,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
         string nickname = reader.Text(Limits.Name);
         PropertyTable player = PropertyTable.Read(ref reader);
         if (!reader.IsComplete || from.Room is not null) return false;
+        player.Remove(Player.Latency); // the server has still to write it
         (from.Nickname, from.Properties) = (nickname, player);
         return true;
     }

@@ -200,6 +200,18 @@ public class AnimatorTests
     }
 
     [Test]
+    public void Whoever_hands_a_figure_over_still_hears_it_walk()
+    {
+        var controller = new AnimatorController();
+        controller.State("Walk", new AnimatorClip(.5f, loops: true).At<Witness>(.2f, it => it.heard.Add("step")));
+        (Animator animator, Witness witness) = Enter(controller);
+        Loop.Step(1);
+        animator.IsCopy = true;
+        Loop.Step(1);
+        Assert.That(witness.heard, Has.Count.EqualTo(4));
+    }
+
+    [Test]
     public void Motion_carries_the_object_the_way_it_looks_unless_somebody_takes_over()
     {
         var controller = new AnimatorController();

@@ -58,6 +58,14 @@ public sealed class BushTests
         Assert.That(told[^1], Is.EqualTo("ann 1"));
     }
 
+    [Test]
+    public void Nobody_stays_hidden_in_a_bush_that_is_gone()
+    {
+        Go(ann, left);
+        Containers.Bushes.Children[0].Destroy();
+        Assert.That(Go(ann, outside), Is.EqualTo("ann 0"));
+    }
+
     private string Go(CharacterControl who, Vector3 to)
     {
         told.Clear();

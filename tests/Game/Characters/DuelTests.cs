@@ -82,6 +82,8 @@ public sealed class DuelTests
         Assert.That((ada.Ask<int>("horns"), ben.Ask<int>("horns")), Is.EqualTo((1, 1)));
         Step(1);
         Assert.That((ada.Ask<int>("horns"), ben.Ask<int>("horns")), Is.EqualTo((0, 0)));
+        Assert.That(
+            (ada.Ask<int>("who has to rest"), ben.Ask<int>("who has to rest")), Is.EqualTo((1, 1)), "a bot could be Ben's by now");
     }
 
     [TestCase("cleanse")]

@@ -52,10 +52,14 @@ public sealed class Fighter : IClientScript
         "learn to charge" => Do(() =>
         {
             foreach (CharacterControl it in (CharacterControl[])[Me, Other!])
-                it.Give(new ActiveChargeSkillData { Name = "Charge", type = Damage.Charge, duration = 0.8f });
+                it.Give(new ActiveChargeSkillData
+                {
+                    Name = "Charge", type = Damage.Charge, duration = 0.8f, cooltimeRequired = 5, cooltimeDefault = 5,
+                });
         }),
         "charge" => Do(() => scene.Tap(TestAbilities.Skill)),
         "horns" => Manager_Game.I.Characters.All.Count(it => it.gameObject.GetBelow<ProjectileControl>() is not null),
+        "who has to rest" => Manager_Game.I.Characters.All.Count(it => it.Behaviours[TestAbilities.Own]!.Property.Cooltime.IsCoolingDown),
         "hold attack" => Do(() => scene.Hold(TestAbilities.Attack)),
         "release attack" => Do(() => scene.Release(TestAbilities.Attack)),
         "silence" => Do(() => Me.Charm(Other!, Silence)),

@@ -81,6 +81,8 @@ public sealed class MatchGame : IClientScript
         "dazed" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => it.IsAlive)
             .Select(it => (it, body: it.Components.Animator)).Where(it => it.body.IsInState("InEffect") || it.body.MoveSpeed != it.it.Stats.SPD)
             .Select(it => $"{it.it.Name} {it.body.MoveSpeed}")),
+        "start a skill" => Do(() => (Bot.Components.Animator.ActionIndex, Bot.Components.Animator.ActionSwitch) = (9, true)),
+        "started" => Manager_Game.I.Characters.All.Count(it => it.Components.Animator is { ActionIndex: 9, ActionSwitch: true }),
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),
         "purses" => Manager_Game.I.Bundles.Count,
         "kiosks" => Scenes.FindAll<KioskControl>().Count(it => it.IsOpen),

@@ -353,6 +353,33 @@ public sealed class MatchTests
     }
 
     [Test]
+    public void Who_comes_in_while_the_master_hangs_clears_away_who_has_fallen()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        PlayAmongOthers(ada);
+        Until(() => ada.Ask<bool>("kill a bot"), "a bot to kill");
+        server.Step(.1f);
+        server.Hanging = ada;
+        server.Step(5); // its last clip is over
+        PlayAmongOthers(ben);
+        server.Step(1);
+        Assert.That((ben.Ask<bool>("is master"), ben.Ask<string>("left over")), Is.EqualTo((true, "")));
+    }
+
+    [Test]
+    public void Who_knocks_a_bot_out_just_after_he_has_handed_over_has_done_it_once()
+    {
+        server.Weather = (0, .08);
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        server.Step(10);
+        ada.Ask<bool>("hand over");
+        ada.Ask<bool>("kill a bot"); // two masters say so
+        server.Step(1);
+        Assert.That((ada.Ask<string>("deeds")[..7], ben.Ask<bool>("is master")), Is.EqualTo(("1 kills", true)));
+    }
+
+    [Test]
     public void A_dazed_bot_comes_round_though_its_master_leaves_just_then()
     {
         server.Weather = (0, .08);
@@ -366,6 +393,19 @@ public sealed class MatchTests
         Until(() => ben.Ask<bool>("is master"), "another master");
         server.Step(1);
         Assert.That(ben.Ask<string>("dazed"), Is.Empty);
+    }
+
+    [Test]
+    public void A_bot_has_its_hands_free_though_its_master_leaves_in_the_middle_of_its_skill()
+    {
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        ada.Ask<bool>("start a skill");
+        Until(() => ben.Ask<int>("started") == 1, "the other's view");
+        ada.Ask<bool>("leave");
+        Until(() => ben.Ask<bool>("is master"), "another master");
+        server.Step(.1f);
+        Assert.That(ben.Ask<int>("started"), Is.Zero);
     }
 
     [Test]
