@@ -65,29 +65,27 @@ public static class Hud
     /// <summary>What concerns the player. Knock-outs come first, and everything else waits behind them.</summary>
     private static GameObject Headlines(GameObject behind)
     {
-        GameObject lines = Lines(headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline);
-        CanvasGroup group = new(), front = behind.Need<CanvasGroup>();
-        lines.Add(group);
-        lines.Add(new Follower<bool>(Binding.Watch(() => front.Alpha > 0), isBusy => group.Alpha = isBusy ? 0 : 1));
-        return lines;
+        GameObject lines = Column(new HudCover());
+        CanvasGroup front = behind.Need<CanvasGroup>();
+        return Row(
+            lines, News(lines, headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline),
+            new Follower<bool>(Binding.Watch(() => front.Alpha > 0), isBusy => lines.SetActive(!isBusy))); // its time doesn't run then
     }
 
     /// <summary>What others are up to, below the board.</summary>
-    private static GameObject Gossip() => Lines(rumour, 3, AnnouncementCategory.Log, AnnouncementCategory.Headline).Aligned(1);
+    private static GameObject Gossip()
+    {
+        GameObject lines = Column(new HudCover()).Spaced(2).Aligned(1);
+        lines.Add(News(lines, rumour, 3, AnnouncementCategory.Log, AnnouncementCategory.Headline));
+        return lines;
+    }
 
     private static readonly Template
         headline = new("Headline", () => Line(Passage.Announcement, NewsTime, text => Announcement(text.In(Theme.Regular(16))))),
         rumour = new("Gossip", () => Line(Passage.Reward, GossipTime, Rumour));
 
-    private static GameObject Lines(Template line, int most, params AnnouncementCategory[] kinds)
-    {
-        GameObject lines = Column(new HudCover()).Spaced(2);
-        lines.Add(new UIGameAnnouncementWindow
-        {
-            availableCategories = kinds, bufferLimit = most, container = lines.Need<Area>(), itemPrefab = line,
-        });
-        return lines;
-    }
+    private static UIGameAnnouncementWindow News(GameObject lines, Template line, int most, params AnnouncementCategory[] kinds) =>
+        new() { availableCategories = kinds, bufferLimit = most, container = lines.Need<Area>(), itemPrefab = line };
 
     private static GameObject Line(Passage passage, float seconds, Func<GameObject, GameObject> look)
     {

@@ -168,6 +168,7 @@ public static class Rules
         {
             it.targetVictim = Who.Players;
             it.fromKillCount = it.toKillCount = kills;
+            it.eventOrder = long.MaxValue; // there is room for one line: what is left to do stands on its plate, too
             it.announcement = new(Tagline, $"Rule.KillingSpree.Announcement.{kills:D3}");
         });
 

@@ -119,6 +119,9 @@ public sealed class Animator : Component
 
     public void SetTrigger(string name) => Set<TriggerParameter>(name, 1);
 
+    /// <summary>Takes back what no transition has used yet.</summary>
+    public void ResetTrigger(string name) => Set<TriggerParameter>(name, 0);
+
     /// <summary>What the owner's <see cref="Parameters"/> hold at the same place.</summary>
     public void SetParameter(int index, int bits) => values[index] = bits;
 

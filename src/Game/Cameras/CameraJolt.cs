@@ -17,7 +17,7 @@ public sealed class CameraJolt : AbstractGameEventBaseComponent
     private Vector3 push;
 
     protected override void SubscribeGameEvents() =>
-        SubscribeGameEvent<IngameCharacterDamageReceiveComplete>(it => it.amount > 0 && Feel(it.casterViewID, it.targetViewID));
+        SubscribeGameEvent<IngameCharacterDamageReceiveComplete>(it => it.amount > 0 && Feel(it));
 
     protected override void OnLateFrame()
     {
@@ -27,10 +27,12 @@ public sealed class CameraJolt : AbstractGameEventBaseComponent
         transform.LocalPosition = push;
     }
 
-    private bool Feel(string casterViewID, string targetViewID)
+    private bool Feel(IngameCharacterDamageReceiveComplete it)
     {
         Manager_Game_Characters all = Manager_Game.I.Characters;
-        if (all[casterViewID] is not { } caster || all[targetViewID] is not { } target || caster == target) return false;
+        if (all[it.casterViewID] is not { } caster || all[it.targetViewID] is not { } target || caster == target) return false;
+        // Poison is no blow. It names no skill, and neither does an explosion.
+        if (it.skillID == "" && target.Charms.All.Any(static it => it is WoundCharm)) return false;
 
         Vector3 way = target.transform.Position - caster.transform.Position;
         if (way.Length() < ArmsLength) caster.Components.Renderer.Figure.Hold(holdTime);

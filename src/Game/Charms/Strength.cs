@@ -37,8 +37,8 @@ public sealed class ExtraDamageCharm : CharmObject
 
     protected override void OnUpdate()
     {
-        left.MoveTo(PlaceOf(Bone.OffHand));
-        right.MoveTo(PlaceOf(Bone.Weapon));
+        left.MoveTo(PlaceOf(Bone.OffHand), Owner);
+        right.MoveTo(PlaceOf(Bone.Weapon), Owner);
     }
 
     private EffectPlay ShowOn(Bone hand) => Manager_Game.I.Pool.PlayPooledParticle(

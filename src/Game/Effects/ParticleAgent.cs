@@ -125,10 +125,13 @@ public sealed class ParticleAgent : Component, IStringIdentity, IDisposable
     }
 
     /// <summary>Nobody is betrayed by what is on him.</summary>
+    internal void HideWith(CharacterControl? bearer) =>
+        transform.LocalScale = bearer is { Property.IsVisible: false } ? Vector3.Zero : Vector3.One;
+
     private void Follow(GameObject it)
     {
         transform.Place(it.transform.Position, it.transform.Rotation);
-        transform.LocalScale = it.Get<CharacterControl>() is { Property.IsVisible: false } ? Vector3.Zero : Vector3.One;
+        HideWith(it.Get<CharacterControl>());
     }
 
     private InvalidOperationException Complaint(string what) =>
@@ -169,9 +172,12 @@ public readonly record struct EffectPlay(ParticleAgent? agent, int number)
         if (IsPlaying) agent!.Stop();
     }
 
-    public void MoveTo(Vector3 place)
+    /// <summary>To a part of somebody's body.</summary>
+    public void MoveTo(Vector3 place, CharacterControl bearer)
     {
-        if (IsPlaying) agent!.transform.Position = place;
+        if (!IsPlaying) return;
+        agent!.transform.Position = place;
+        agent.HideWith(bearer);
     }
 }
 

@@ -40,9 +40,12 @@ public sealed class UIGameAnnouncementLayout
 
     protected override void OnInitialize(AnnouncementData data)
     {
-        (this.data, lifetimeDelta) = (data, 0);
+        this.data = data;
         Tell();
     }
+
+    /// <summary>A line that had to make way for another has all its time again.</summary>
+    protected override void OnEnable() => lifetimeDelta = 0;
 
     protected override void OnDispose() { }
 

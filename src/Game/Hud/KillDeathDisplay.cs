@@ -39,7 +39,10 @@ public sealed class PilotIcon : Component
     }
 }
 
-/// <summary>Tells the local player whom he has brought down, and who him: one after the other, and all of them.</summary>
+/// <summary>
+/// Tells the local player whom he has brought down, and who him: one after the other, and all of them. His own end comes first, before
+/// the result covers it.
+/// </summary>
 public sealed class LocalPlayerKillDeathDisplay : AbstractGameEventBaseComponent
 {
     /// <summary>Whose blows, and whose ends, are worth a word. They belong together; without them everybody's.</summary>
@@ -59,9 +62,13 @@ public sealed class LocalPlayerKillDeathDisplay : AbstractGameEventBaseComponent
     protected override void OnFrame()
     {
         if (queue.Count == 0 || animator.GetState().Name != defaultStateName) return;
-        Entry next = queue.Dequeue();
-        (killerIcon.Data, victimIcon.Data) = (next.killer, next.victim);
-        animator.Play(next.stateName);
+        Tell(queue.Dequeue());
+    }
+
+    private void Tell(Entry it)
+    {
+        (killerIcon.Data, victimIcon.Data) = (it.killer, it.victim);
+        animator.Play(it.stateName);
     }
 
     private bool Enqueue(Pilot killer, Pilot victim)
@@ -71,7 +78,8 @@ public sealed class LocalPlayerKillDeathDisplay : AbstractGameEventBaseComponent
         if (victimValidator is not null
             && ((isKill && !victimValidator.Validate(victim.Identity.Kind))
                 || (isDeath && killerValidator?.Validate(killer.Identity.Kind) == false))) return false;
-        queue.Enqueue(new(new(killer), new(victim), isKill ? stateNameOnKill : stateNameOnDeath));
+        if (isKill) queue.Enqueue(new(new(killer), new(victim), stateNameOnKill));
+        else Tell(new(new(killer), new(victim), stateNameOnDeath));
         return true;
     }
 

@@ -37,14 +37,9 @@ public sealed class MinimapBeacon : Component
     {
         MinimapBeaconState state = GameSessionBeaconMonitor.GetState(category);
         if (state == shown) return;
+        if (shown is { } before) Animator.ResetTrigger(TriggerOf(before)); // of two changes in one frame, the last one counts
         shown = state;
-        Animator.SetTrigger(state switch
-        {
-            MinimapBeaconState.Hidden => "Hidden",
-            MinimapBeaconState.Visible => "Visible",
-            MinimapBeaconState.Ping => "Ping",
-            _ => "Default",
-        });
+        Animator.SetTrigger(TriggerOf(state));
     }
 
     public void UpdateWorldRotation()
@@ -63,6 +58,14 @@ public sealed class MinimapBeacon : Component
     }
 
     protected override void OnDestroy() => GameSessionBeaconMonitor.UnregisterInstance(UpdateState, OnUpdate);
+
+    private static string TriggerOf(MinimapBeaconState state) => state switch
+    {
+        MinimapBeaconState.Hidden => "Hidden",
+        MinimapBeaconState.Visible => "Visible",
+        MinimapBeaconState.Ping => "Ping",
+        _ => "Default",
+    };
 
     /// <summary>Everything is counted from where the template has put the mark.</summary>
     private void Remember()

@@ -47,6 +47,28 @@ public sealed class CameraTests
     }
 
     [Test]
+    public void It_feels_an_explosion_and_no_poison()
+    {
+        var jolt = new CameraJolt();
+        new GameObject(jolt).Enter();
+        CharacterControl me = scene.Spawn(TestCast.Slugger), enemy = scene.SpawnBot(TestCast.Biter, at: new(0, 0, 6));
+        scene.Step(.1f);
+        CharacterInteract.SendDamage(enemy, me.ViewID, Damage.Collateral, 1);
+        scene.Step();
+        Assert.That(jolt.transform.LocalPosition, Is.Not.EqualTo(Vector3.Zero));
+
+        scene.Step(1);
+        int health = me.Health;
+        enemy.Charm(me, new BleedCharmData { duration = 3, damage = 30 });
+        for (int i = 0; i < 90; i++)
+        {
+            scene.Step();
+            Assert.That(jolt.transform.LocalPosition, Is.EqualTo(Vector3.Zero));
+        }
+        Assert.That(me.Health, Is.LessThan(health));
+    }
+
+    [Test]
     public void A_wider_view_stays_as_wide_as_it_was_made_and_goes_back()
     {
         scene.Step();

@@ -43,6 +43,9 @@ public sealed class MinimapTests
         GameEvent.Broadcast(new GenericMinimapBeaconSetup(Default, [kind]));
         GameEvent.Broadcast(new GenericMinimapBeaconOverride(Default, [kind]));
         Assert.That(State(), Is.EqualTo("Hidden"));
+        GameEvent.Broadcast(new GenericMinimapBeaconOverride(Visible, [kind]));
+        GameEvent.Broadcast(new GenericMinimapBeaconOverride(Default, [kind]));
+        Assert.That(State(), Is.EqualTo("Hidden"), "both in one frame");
 
         beacon.Need<MinimapBeacon>().InitializeStateAndPosition();
         Assert.That((mark.transform.LocalPosition, mark.transform.LocalScale), Is.EqualTo((new Vector3(1, .3f, 0), new Vector3(2))),

@@ -11,11 +11,15 @@ public sealed class ActiveMinimapBeaconOverrideSkillData : SkillActiveData<Skill
 /// <summary>Shows others on its player's map for a while.</summary>
 public sealed class SkillActive_RevealMinimap : SkillActive<ActiveMinimapBeaconOverrideSkillData>
 {
+    /// <summary>A flare may rise while its player has a street map, which goes on after it.</summary>
+    private static readonly List<ActiveMinimapBeaconOverrideSkillData> running = [];
+
     protected override void ActAtOnce() => Owner.StartRoutine(Reveal());
 
     /// <summary>Goes on when the skill itself is used up.</summary>
     private IEnumerator Reveal()
     {
+        running.Add(Data);
         GameEvent.Broadcast(new GenericMinimapBeaconOverride(Data.stateOverride, Data.targetCategories));
         try
         {
@@ -23,7 +27,9 @@ public sealed class SkillActive_RevealMinimap : SkillActive<ActiveMinimapBeaconO
         }
         finally
         {
-            GameEvent.Broadcast(new GenericMinimapBeaconOverride(MinimapBeaconState.Default, Data.targetCategories));
+            running.Remove(Data);
+            GameEvent.Broadcast(new GenericMinimapBeaconOverride(
+                running.LastOrDefault()?.stateOverride ?? MinimapBeaconState.Default, Data.targetCategories));
         }
     }
 }

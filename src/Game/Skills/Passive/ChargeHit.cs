@@ -45,7 +45,7 @@ public sealed class SkillPassive_ChargeHit : SkillPassive<SkillActive_AttackRang
             charge = 1;
             TalentSettings.I.LogFormat("{0} - IsMaxCharged: Time({1}sec)", Data.Name, MaxTime);
         }
-        effect.MoveTo(Owner.Components.Renderer.WeaponTip);
+        effect.MoveTo(Owner.Components.Renderer.WeaponTip, Owner);
     }
 
     protected override void OnDeinitialize() => Switch(false);
