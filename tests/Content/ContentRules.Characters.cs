@@ -83,6 +83,10 @@ public static partial class ContentRules
         if (RechargedBy(it, skill) is { isRechargeDexRelated: true } magazine)
             yield return $"{it.Name} does nothing: {magazine.Name} recharges by dexterity alone";
 
+        if (it is CharmTalentData { charm: var own }
+            && SkillSettings.I.Any(other => other.category == SkillPlaces.Bought && CharmOf(other) == own))
+            yield return $"{it.Name} takes the place of what its player has paid for: {own.Name}";
+
         string? number = ChangedNumber(it);
         if (number is not null && CharmOf(skill)?.ToInfo().ToDictionary().ContainsKey(number) != true)
             yield return $"{it.Name} changes {number}, which the charm of {skill.Name} doesn't have";

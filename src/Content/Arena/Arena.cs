@@ -69,13 +69,13 @@ public static class Arena
     /// <summary>Its counter is in the way from the start, so that ways lead around it.</summary>
     public static GameObject Shop(KioskData data, float x, float z, float yaw = 0) =>
         new GameObject(
-            "Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .2f, 0), size = new(2.4f, 1.4f, 1.3f) })
+            "Kiosk Place", new Pivot_Kiosk { kioskData = data }, new BoxCollider { center = new(0, .7f, 0), size = new(2.4f, 2.4f, 1.3f) })
         { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
 
     /// <summary>A machine for those who don't want to talk. It stands behind the place that it is for.</summary>
     public static GameObject Machine(float x, float z, float yaw = 0) =>
         new GameObject("Machine Place", new Pivot_Kiosk { kioskData = Kiosks.VendingMachine },
-        new BoxCollider { center = new(0, .2f, -1), size = new(1.2f, 1.4f, .8f) })
+        new BoxCollider { center = new(0, .6f, -1), size = new(1.2f, 2.2f, .8f) })
         { Layer = (int)Layer.Kiosk }.At(x, z, yaw);
 
     /// <summary>Zombies stand on it all the same, so what is seen of it is an object of its own.</summary>

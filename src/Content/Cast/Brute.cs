@@ -26,7 +26,7 @@ public static partial class Cast
                 it.talents = Tree(
                     Talent<SlamIncreaseDamageTalentData>("BruteHeavyBones", "earth-crack", "Damage",
                         [.08f, .15f, .22f, .28f, .35f]),
-                    Talent<SlamIncreaseStunDurationTalentData>("BruteAftershock", "hourglass", "Lasts",
+                    Talent<SlamIncreaseStunDurationTalentData>("BruteAftershock", "hourglass", "LastsLonger",
                         [.2f, .4f, .6f, .8f, 1]),
                     Talent<SlamIncreaseSlowEffectTalentData>("BruteUnevenFloor", "snail", "Speed",
                         [-.03f, -.06f, -.09f, -.12f, -.15f]));

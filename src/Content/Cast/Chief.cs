@@ -24,7 +24,7 @@ public static partial class Cast
                 it.talents = Tree(
                     Talent<ChargeIncreaseDamageTalentData>("ChiefShoulder", "mighty-force", "Damage",
                         [.1f, .18f, .25f, .32f, .4f]),
-                    Talent<ChargeIncreaseStunDurationTalentData>("ChiefKnockKnock", "knocked-out-stars", "Lasts",
+                    Talent<ChargeIncreaseStunDurationTalentData>("ChiefKnockKnock", "knocked-out-stars", "LastsLonger",
                         [.1f, .2f, .3f, .4f, .5f]),
                     Talent<ChargeGiveSilenceCharmTalentData>("ChiefSpeechless", "silenced", "Lasts",
                         [1, 1.5f, 2, 2.5f, 3], it => it.charm = Charms.Silenced));

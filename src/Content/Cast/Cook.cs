@@ -31,7 +31,7 @@ public static partial class Cast
             {
                 it.charm = Charms.Sticky;
                 it.talents = Tree(
-                    Talent<StickyCleaverIncreaseSlowDurationTalentData>("CookCaramel", "hourglass", "Lasts",
+                    Talent<StickyCleaverIncreaseSlowDurationTalentData>("CookCaramel", "hourglass", "LastsLonger",
                         [.2f, .35f, .5f, .65f, .8f]),
                     Talent<StickyCleaverIncreaseSlowEffectTalentData>("CookSlowFood", "snail", "Speed",
                         [-.02f, -.04f, -.06f, -.08f, -.1f]),

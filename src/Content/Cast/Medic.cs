@@ -41,7 +41,7 @@ public static partial class Cast
                 it.talents = Tree(
                     Talent<AnesthesiaIncreaseSlowEffectTalentData>("MedicDeepSleep", "pill", "Speed",
                         [-.01f, -.018f, -.026f, -.033f, -.04f]),
-                    Talent<AnesthesiaIncreaseSlowStackTalentData>("MedicLullaby", "hourglass", "Layers", [1, 2]),
+                    Talent<AnesthesiaIncreaseSlowStackTalentData>("MedicLullaby", "hourglass", "MoreLayers", [1, 2]),
                     Talent<AnesthesiaReduceAnimationRechargeDurationTalentData>("MedicQuickHands", "medicines", "Reloading",
                         [.08f, .14f, .2f, .25f, .3f]),
                     Talent<AnesthesiaReduceRechargeDurationTalentData>("MedicSpareNeedles", "syringe", "Waiting",

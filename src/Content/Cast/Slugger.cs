@@ -20,12 +20,12 @@ public static partial class Cast
             {
                 (it.type, it.factor, it.speed, it.lifetime) = (Damage.FullSwing, 1.7f, 10, .35f);
                 (it.charm, it.isAutoTargeting) = (Charms.Stunned, true);
-                it.rendering.area = AimAreas.Lane(it.distance, half: 1);
+                it.rendering.area = AimAreas.Lane(it.ReachIn(it.lifetime), half: 1);
                 SetNoise(it, Echoes.HumanSkill, Sounds.FullSwing, Sounds.HitBlunt);
                 it.talents = Tree(
                     Talent<FullSwingIncreaseDistanceTalentData>("SluggerFollowThrough", "baseball-glove", "Distance",
                         [.08f, .14f, .2f, .25f, .3f]),
-                    Talent<FullSwingIncreaseStunDurationTalentData>("SluggerGoodnight", "knocked-out-stars", "Lasts",
+                    Talent<FullSwingIncreaseStunDurationTalentData>("SluggerGoodnight", "knocked-out-stars", "LastsLonger",
                         [.1f, .2f, .3f, .4f, .5f]),
                     Talent<FullSwingGiveCharmTalentData>("SluggerWindKnockedOut", "cracked-shield", "Lasts",
                         [1, 1.5f, 2, 2.5f, 3], it => it.charm = Charms.Weak));

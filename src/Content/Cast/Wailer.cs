@@ -39,7 +39,7 @@ public static partial class Cast
             {
                 (it.distance, it.charm) = (6, Charms.Silenced);
                 it.talents = Tree(
-                    Talent<SilenceRoarIncreaseDurationTalentData>("WailerAwkwardPause", "hourglass", "Lasts",
+                    Talent<SilenceRoarIncreaseDurationTalentData>("WailerAwkwardPause", "hourglass", "LastsLonger",
                         [.2f, .4f, .6f, .8f, 1]),
                     Talent<SilenceRoarDecreaseCooltimeTalentData>("WailerEncore", "stopwatch", "WaitingSaved",
                         [-.06f, -.1f, -.14f, -.17f, -.2f]),

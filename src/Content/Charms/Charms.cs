@@ -55,6 +55,9 @@ public static class Charms
     /// <summary>Only bushes give it, because whoever leaves one loses it.</summary>
     public static readonly CharmData Resting = Better("Resting", "night-sleep", StatType.RGN, 3, seconds: -1);
 
+    /// <summary>Only quick feet from the kiosk give it: talents that gave the same would weaken or shorten what was paid for.</summary>
+    public static readonly CharmData Fleet = Better("Fleet", "running-shoe", StatType.SPD, .3f, seconds: 4);
+
     public static readonly CharmData Emboldened =
         Good<ExtraDamageCharmData>("Emboldened", "fist", seconds: 5, it => it.factor = .4f);
     public static readonly CharmData Shielded =

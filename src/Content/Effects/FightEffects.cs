@@ -31,7 +31,7 @@ public static class FightEffects
             OnFloor(Pool(Amber.WithAlpha(.45f), 1.5f, .06f)))),
         Spray = new("Spray", () => Together(Glow(Green.WithAlpha(.7f), .9f, .08f), new ParticleSystem
         {
-            duration = .05f, burst = 16, life = (.2f, .32f), speed = (9, 13), size = (.07f, .13f), spread = 22, drag = .8f,
+            duration = .05f, burst = 16, life = (.2f, .32f), speed = (6, 9), size = (.07f, .13f), spread = 22, drag = .8f,
             shape = ParticleShape.Disc, blend = Blend.Cover, startColor = Hex("#D8F7C0"), endColor = Green.WithAlpha(0),
         })),
         Spit = new("Spit", () => Together(Glow(Acid.WithAlpha(.6f), 1, .1f), Drops(Acid, 5)));

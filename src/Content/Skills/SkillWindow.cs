@@ -18,7 +18,7 @@ public static class SkillWindow
                     When(it.To(skill => skill.Data.input), KeyFor)).Spaced(6)).Spaced(16),
             Localized(it.To(skill => skill.Data.decoration.tooltipKey)).In(Theme.Running).Sized(360, 0),
             While(it.To(skill => skill.Data.cooltimeRequired > 0),
-                Text("Skill.Cooltime", it.To(skill => skill.Data.cooltimeRequired)).In(Theme.Note)),
+                Text("Skill.Cooltime", it.To(skill => skill.Cooltime)).In(Theme.Note)),
             Row(
                 Button("Lobby.Talents", Actions.OpenTalentsOfSkill, icon: "family-tree").Grow(),
                 Button("Window.Close", Actions.Close, ButtonStyle.Primary).First().OnBack(Actions.Close).Grow()).Spaced(12));

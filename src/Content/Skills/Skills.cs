@@ -45,7 +45,7 @@ public static class Skills
 
     // From the kiosk. Each is used up at once.
     public static readonly SkillData QuickFeet =
-        Bought<ActiveHasteSkillData>("QuickFeet", "wingfoot", Sounds.Haste, it => it.charm = Charms.Hasty);
+        Bought<ActiveHasteSkillData>("QuickFeet", "wingfoot", Sounds.Haste, it => it.charm = Charms.Fleet);
     public static readonly SkillData Antidote = Bought<ActiveCureSkillData>("Antidote", "syringe", Sounds.Cure);
     public static readonly SkillData BadIdea =
         Bought<ActiveInvincibleSkillData>("BadIdea", "invisible", Sounds.Shield, it => it.charm = Charms.Untouchable);

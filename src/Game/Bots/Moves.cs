@@ -151,7 +151,7 @@ public sealed class LookAt_modif : ActionTask<CharacterControl>
     protected override BehaviourStatus OnUpdate()
     {
         if (!target.Value.Exists()) return BehaviourStatus.Failure;
-        agent.transform.LookAt(target.Value.transform.Position);
+        if (!agent.Property.State.IsStun) agent.transform.LookAt(target.Value.transform.Position);
         return repeat ? BehaviourStatus.Running : BehaviourStatus.Success;
     }
 }

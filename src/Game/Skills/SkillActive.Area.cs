@@ -28,6 +28,12 @@ public abstract partial class SkillActive
 
     public void SetAreaActive(bool isActive) => areaAnimator?.SetBool("IsActive", isActive);
 
+    /// <param name="reach">As a part of what its picture shows. Talents lengthen some.</param>
+    public void SetAreaReach(float reach)
+    {
+        if (areaRenderer is not null) areaRenderer.transform.LocalScale = new(1, 1, reach);
+    }
+
     /// <param name="direction">Over the ground: x and z.</param>
     public void SetAreaToDirection(Vector2 direction)
     {

@@ -45,7 +45,7 @@ public abstract partial class SkillActive : SkillObject
         if (IsAvailable) OnButtonDown();
     }
 
-    public void TouchUpEvent() => EndTouch(isUsed: IsAvailable);
+    public void TouchUpEvent() => EndTouch(isUsed: IsAvailable && !Input.IsTakenAway);
 
     /// <summary>A bot uses the skill, if it can.</summary>
     public void ActivateOverride(CharacterControl? target)
@@ -155,6 +155,8 @@ public abstract partial class SkillActive : SkillObject
         {
             Owner.PlaySound(Data.sound.voiceSoundManner);
             Owner.PlaySound(Data.sound.startSoundManner);
+            if (Data.echo is { } echo) // no clip tells others of it
+                GameEvent.Broadcast(new IngameEchoGenerationRequest(Owner.ViewID, echo, Source));
             Owner.ShowEffect(Data.rendering.startParticle, isLocal: false);
             ActAtOnce();
             Owner.ShowEffect(Data.rendering.endParticle, isLocal: false);
@@ -166,7 +168,11 @@ public abstract partial class SkillActive : SkillObject
     /// <summary>What a skill without a clip does.</summary>
     protected virtual void ActAtOnce() { }
 
-    protected override void Enter() => Owner.PlaySound(Data.sound.voiceSoundManner);
+    protected override void Enter()
+    {
+        Owner.PlaySound(Data.sound.voiceSoundManner);
+        if (!isInAction) Property.Cooltime.Consume(); // somebody else has used it, whose character may be this client's next
+    }
 
     protected override void Sound()
     {
@@ -242,6 +248,7 @@ public abstract partial class SkillActive : SkillObject
 
     internal void Hurt(CharacterControl target, Damage type, int damage, CharmInfo? charm)
     {
+        if (!Owner.IsAlive) return; // a shot outlives its shooter, but neither hurts nor charms any more
         CharacterInteract.SendDamage(Owner, target.ViewID, Data.ID, type, damage);
         CharacterInteract.InitializeCharm(Owner, target.ViewID, charm);
     }

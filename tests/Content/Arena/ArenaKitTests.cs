@@ -23,4 +23,17 @@ public class ArenaKitTests
         Assert.That(echo.Distance, Is.EqualTo(1.78f).Within(.001f));
         Assert.That(echo.Normal, Is.EqualTo(Vector3.UnitZ));
     }
+
+    [Test]
+    public void Nobody_strikes_through_a_shop([Values] bool isMachine)
+    {
+        GameObject shop = isMachine ? Arena.Machine(0, 3) : Arena.Shop(Kiosks.NightKiosk, 0, 2);
+        shop.Need<Pivot_Kiosk>().Enabled = false; // there is no match that would open it
+        shop.Enter();
+        bool isBlocked = Physics.Raycast(Vector3.UnitY, Vector3.UnitZ, 4, CharacterScope.DefaultAvoidLayerMask);
+        shop.Destroy();
+        Loop.Frame(0);
+
+        Assert.That(isBlocked);
+    }
 }

@@ -31,7 +31,7 @@ public class BalanceTests
     private static float TimeToWin(CharacterData who, AimedAttackSkillData attack)
     {
         float pace = who.DEX / 100f, time = 0, rounds = attack.stackLimit;
-        float pause = MathF.Max(ClipOf(who, "Attack_Activate").Length / pace, attack.playerRecoil.recoil_cooltime) + TimeToAim;
+        float pause = MathF.Max(ClipOf(who, "Attack_Activate").Length, attack.playerRecoil.recoil_cooltime) / pace + TimeToAim;
         for (float health = AverageHealth; health > 0; health -= who.POW * attack.factor)
         {
             if (rounds < 1 && attack is ActiveAttackShellSkillData)

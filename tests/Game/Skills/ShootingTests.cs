@@ -138,6 +138,20 @@ public sealed class ShootingTests : AbilityTest
     }
 
     [Test]
+    public void The_last_shot_of_who_falls_neither_hurts_nor_stuns()
+    {
+        CharacterControl enemy = Enemy(0, 4);
+        ActiveAttackRangeSkillData rifle = Rifle();
+        rifle.charm = Known(new StunCharmData { duration = 5 });
+        slugger.Give(rifle);
+        scene.Tap(Attack);
+        for (int i = 0; i < 60 && !Scenes.Roots.Any(it => it.AllBelow<ProjectileControl>().Any()); i++) scene.Step();
+        GameEvent.Broadcast(new IngameCharacterExit(slugger, State.Dead));
+        scene.Step(.4f);
+        Assert.That((enemy.Health, enemy.Property.State.IsStun), Is.EqualTo((150, false)));
+    }
+
+    [Test]
     public void An_explosion_spares_only_the_shooter_and_the_one_who_was_hit()
     {
         CharacterControl hit = Enemy(0, 4), near = Enemy(1.5f, 4), far = Enemy(4, 4);
@@ -215,6 +229,23 @@ public sealed class ShootingTests : AbilityTest
         scene.Step(0.3f);
         rifle.ActivateOverride(biter);
         Assert.That(bot.Components.Animator.ActionSwitch);
+    }
+
+    [TestCase(0, 3)]
+    [TestCase(1, 6)]
+    public void Whoever_is_nimble_shoots_more_often(float more, int expected)
+    {
+        ActiveAttackRangeSkillData slow = Rifle();
+        slow.playerRecoil = new(recoil_cooltime: 1);
+        int shots = 0;
+        slugger.Give(slow).OnSkillConsume.Add(() => shots++);
+        slugger.Stats.InstantAdjustment(StatType.DEX, more);
+        for (float time = 0; time < 3; time += .1f)
+        {
+            scene.Tap(Attack);
+            scene.Step(.05f);
+        }
+        Assert.That(shots, Is.EqualTo(expected));
     }
 
     [TestCase(0, -1)]

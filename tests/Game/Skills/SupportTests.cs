@@ -93,14 +93,41 @@ public sealed class SupportTests : AbilityTest
     {
         List<MinimapBeaconState> states = [];
         scene.Listen<GenericMinimapBeaconOverride>(it => states.Add(it.state));
-        slugger.Give(new ActiveMinimapBeaconOverrideSkillData { Name = "Flare", duration = 2 });
+        List<string> heard = [];
+        scene.Listen<IngameEchoGenerationReceive>(it => heard.Add(it.casterViewID));
+        EchoSettings.I.Database = [new() { Name = "Bang" }];
+        slugger.Give(new ActiveMinimapBeaconOverrideSkillData
+        {
+            Name = "Flare", duration = 2, targetCategories = [new()], echo = EchoSettings.I[0],
+        });
         scene.Tap(Skill);
+        Assert.That(heard, Is.EqualTo(new[] { slugger.ViewID }), "it has no clip that would tell others");
         scene.Step(1.8f);
         Assert.That(states, Is.EqualTo((MinimapBeaconState[])[MinimapBeaconState.Visible]));
 
         if (isLeaving) slugger.Destroy();
         scene.Step(isLeaving ? 0.1f : 0.3f);
         Assert.That(states, Is.EqualTo((MinimapBeaconState[])[MinimapBeaconState.Visible, MinimapBeaconState.Default]));
+    }
+
+    [Test]
+    public void Who_has_a_map_still_sees_the_others_after_a_flare()
+    {
+        MinimapBeaconCategory others = new();
+        List<MinimapBeaconState> states = [];
+        scene.Listen<GenericMinimapBeaconOverride>(it => states.Add(it.state));
+        Give("Map", 4, MinimapBeaconState.Visible);
+        Give("Flare", 1, MinimapBeaconState.Ping);
+        scene.Tap(Skill);
+        scene.Step(3);
+        Assert.That(string.Join(' ', states), Is.EqualTo("Visible Ping Visible"));
+        scene.Step(2);
+        Assert.That(states.Last(), Is.EqualTo(MinimapBeaconState.Default));
+
+        void Give(string name, float duration, MinimapBeaconState state) => slugger.Give(new ActiveMinimapBeaconOverrideSkillData
+        {
+            Name = name, category = new() { Name = name }, duration = duration, stateOverride = state, targetCategories = [others],
+        });
     }
 
     [Test]

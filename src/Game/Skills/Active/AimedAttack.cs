@@ -105,7 +105,7 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     protected override void Enter()
     {
         base.Enter();
-        pause = Recoil.recoil_cooltime;
+        pause = Recoil.recoil_cooltime / Animator.AttackSpeed; // who is nimble shoots faster, as others strike faster
         shots++;
     }
 

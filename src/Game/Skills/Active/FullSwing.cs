@@ -8,12 +8,18 @@ public sealed class ActiveFullSwingSkillData : SkillActiveData<SkillActive_FullS
     public CharmData? charm;
 
     public float distance => speed * lifetime;
+
+    /// <summary>Metres from the character, for a flight of so many seconds.</summary>
+    public float ReachIn(float seconds) => Start + speed * seconds + Radius;
+
+    /// <summary>Where it sets out, and how far around itself it strikes.</summary>
+    internal const float Start = .5f, Radius = 1;
 }
 
 /// <summary>A blow so wide that it flies on and strikes everybody on its way.</summary>
 public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData>
 {
-    private const float Radius = 1;
+    private Vector2 aim;
 
     public CharmInfo? CharmInfo { get; set; }
 
@@ -36,17 +42,22 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
     {
         base.OnUpdate();
         if (!IsAreaVisible) return;
-        Vector2 aim = RewiredInputController.Aim;
         if (aim.Length() > AimThreshold) SetAreaToDirection(new(aim.X, -aim.Y)); // up on the screen is -z
         else SetAreaToTarget();
     }
 
-    protected override void OnButton() => SetAreaActive(true);
+    protected override void OnButton()
+    {
+        aim = RewiredInputController.Aim;
+        SetAreaReach(Data.ReachIn(Lifetime) / Data.ReachIn(Data.lifetime));
+        SetAreaActive(true);
+    }
 
-    /// <summary>It goes where the area has shown.</summary>
+    /// <summary>It goes where the area has shown, also when the stick is let go together with the button.</summary>
     protected override void OnButtonUp(bool isUsed)
     {
-        if (isUsed) TurnToAim(RewiredInputController.Aim);
+        if (isUsed) TurnToAim(aim);
+        aim = default;
         base.OnButtonUp(isUsed);
     }
 
@@ -63,7 +74,9 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
         new ProjectileControl
         {
             skill = this, type = Data.type, damage = DamageOf(Data.factor), charm = CharmInfo, lifetime = Lifetime,
-        }.Throw(Owner.transform.Position + Vector3.UnitY + Owner.transform.Forward / 2, Radius, Data.speed);
+        }.Throw(
+            Owner.transform.Position + Vector3.UnitY + Owner.transform.Forward * ActiveFullSwingSkillData.Start,
+            ActiveFullSwingSkillData.Radius, Data.speed);
     }
 }
 
