@@ -137,7 +137,7 @@ public static class Results
             .Sized(0, Theme.SmallButtonHeight).OnBack(Actions.LeaveMatch).Grow();
         Binding<bool> isRunning = Binding.Watch(static () => Manager_Game.I.IsActive);
         GameObject running = While(isRunning, Text("Result.GoOn.Note").In(Theme.Note));
-        GameObject offers = While(isRunning, Column(retry, revive).Spaced(12).Grow()); // in the pause nothing is sold
+        GameObject offers = While(isRunning, Column(retry, revive).Spaced(8).Grow()); // in the pause nothing is sold
         Binding<bool> isFar = NextRound.IsFar;
         GameObject again = When(isFar, static isFar => isFar
             ? Button("Result.Again", Actions.PlayAgain, ButtonStyle.Primary, "play").Sized(0, 56).Grow()
@@ -145,7 +145,8 @@ public static class Results
         GameObject? next = NextRound.Question();
         var best = new BestWay { find = () => isFar.Value ? again : next ?? (free.IsOffered ? retry : again) }; // nothing that costs
         return Panel(
-            best, Row(Title("Result.GoOn", Theme.Danger).Grow(), running), next ?? Layers(), offers, Row(again, leave)).Spaced(12);
+            best, new Wideness { least = 1100, part = running }, Row(Title("Result.GoOn", Theme.Danger).Grow(), running),
+            next ?? Layers(), offers, Row(again, leave)).Spaced(8);
     }
 
     private static GameObject Offer(
@@ -157,7 +158,7 @@ public static class Results
         GameObject price = new(
             new Area { Size = new(0, 32) }, new Plate { Color = Theme.Ink.WithAlpha(.82f), Radius = 4, IsPointerTarget = false },
             new Row { Padding = new(9, 0, 10, 0), Spacing = 6 }, Icon(icon, 20).In(tint), Tagged(it.Counter).In(Theme.Bold(18)));
-        bool isPriced = it.IsOffered || style != ButtonStyle.Primary; // the note says what a free one takes
+        bool isPriced = style != ButtonStyle.Primary; // the note says what a free one takes
         return TintedCard(
             tint, icon, Text(title).In(Theme.Bold(20)), note,
             Button(style, action, label.Grow(), isPriced ? price : Layers()).Sized(0, 50).OnlyIf(it.IsOffered))

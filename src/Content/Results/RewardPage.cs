@@ -46,11 +46,11 @@ public static class RewardPage
             Binding.Watch(() => Manager_Game.I is { IsMyMatchOpen: true, HasPlayed: true }),
             isOpen => Column(Kept(), isOpen ? Waiting() : Over()).Spaced(Gap).Aligned(0, 0).Grow()).Aligned(0, 0).Grow());
 
-    /// <summary>The rewards of the last segment, as they come in. More than a few make it scroll.</summary>
+    /// <summary>The rewards of the last segment, also when the next one is over. More than a few make it scroll.</summary>
     /// <param name="delay">Seconds until the first.</param>
     public static GameObject Paid(float delay = 0)
     {
-        var list = new RewardBufferList(Match.RewardCollection, Line) { decorators = [], autoPlayDecorators = false };
+        var list = new RewardBufferList([.. Match.RewardCollection], Line) { decorators = [], autoPlayDecorators = false };
         return Lines(Column(list, new Prelude { list = list, delay = delay }), Match.RewardCollection.Count);
     }
 
@@ -111,7 +111,7 @@ public static class RewardPage
                 Row(
                     name.In(Theme.Regular(14, Theme.Muted)), Text(levelKey, it.Level).In(Theme.Bold(16)).Grow(),
                     gain.In(Theme.Bold(16, color.Top))),
-                bar, Text("Number.OfRequired", it.Done, it.Required).In(Theme.Regular(12, Theme.Muted)).Aligned(1))
+                bar, Counters.Progress(it.Done, it.Required).In(Theme.Regular(12, Theme.Muted)).Aligned(1))
                 .Spaced(1).Grow()]).Spaced(12);
     }
 
@@ -158,7 +158,7 @@ public static class RewardPage
             it.Initialize();
             return new(
                 it.Level + 1, Binding.Watch(() => it.Level + 1),
-                Binding.Watch(() => Since(bar.MinValue, bar.MaxValue, bar.Value)),
+                Binding.Watch(() => Since(bar.MinValue, bar.MaxValue, bar.MaxValue > bar.MinValue ? bar.Value : it.Exp)),
                 Binding.Watch(() => Since(bar.MinValue, bar.MaxValue, bar.MaxValue)),
                 Binding.Watch(() => Part(it.Exp - Math.Max(0, it.ExpDiff), bar.MinValue, bar.MaxValue)),
                 Binding.Watch(() => Part(bar.Value, bar.MinValue, bar.MaxValue)), [it, bar]);
@@ -176,7 +176,7 @@ public static class RewardPage
                 [new PlayableContextHolder(it) { playOnInitialize = true, animationDelay = delay, animationCurve = OutIn(.7f) }]);
         }
 
-        /// <summary>At the highest level, the total is all that there is to tell.</summary>
+        /// <summary>At the highest level, the total is all that there is to tell. A bar holds no more than its end.</summary>
         private static int Since(float min, float max, float value) => (int)(max > min ? value - min : value);
 
         /// <summary>At the highest level there is nothing left to fill.</summary>

@@ -62,7 +62,11 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<IngameCharacterEnableComplete>(it => Characters.Add(it.control));
+        SubscribeGameEvent<IngameCharacterEnableComplete>(it =>
+        {
+            Characters.Add(it.control);
+            if (it.control.IsMyPlayer) (IsFallen, HasPlayed) = (false, true); // a story may have brought him in
+        });
         SubscribeGameEvent<IngameCharacterDisableBegin>(it => Characters.Remove(it.control));
         SubscribeGameEvent<IngamePilotInitializationComplete>(it => Pilots.Add(it.pilot));
         SubscribeGameEvent<IngamePilotDeinitializationBegin>(it => Pilots.Remove(it.pilot));
@@ -92,8 +96,8 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
         {
             HasPlayed = !IsMyCharacterOut;
             PlayerData.Reset();
+            foreach (Pilot it in Pilots) it.Reset(); // first: when some leave, the others move up
             foreach (Pilot it in Pilots.FindAll(static it => it.IsRetired)) it.Deinitialize();
-            foreach (Pilot it in Pilots) it.Reset();
         });
     }
 
@@ -122,7 +126,6 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
 
     private void CreateMyCharacter()
     {
-        (IsFallen, HasPlayed) = (false, true);
         GameModeData mode = DataHub.Account.ActiveGameMode.Data;
         CharacterControl? me = Characters.Instantiate(mode.PlayerGenPosition(), mode.PlayerGenRotation());
         if (me is not null) (me.PropertyOverride, me.StatOverride) = (mode.propertyOverride, mode.statOverride);

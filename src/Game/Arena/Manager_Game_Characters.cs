@@ -68,7 +68,8 @@ public sealed class Manager_Game_Characters(Manager_Game game)
     internal void Update()
     {
         if (GameSession.Instance is not { ActiveScene.balance: { } balance } session) return;
-        AiPlayerControl(balance, session.GameMode.Data.slot.MaxPlayerCount);
+        if (session.FindEmptyBotSlot() is not null) // one place is kept for the player, also while he is out
+            AiPlayerControl(balance, session.GameMode.Data.slot.MaxPlayerCount);
         PedestrianControl(balance);
     }
 

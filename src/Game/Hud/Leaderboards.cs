@@ -186,11 +186,12 @@ public abstract class GameSessionAbstractLeaderboardItem<TBoard, TItem> : Compon
             return;
         }
         if (to == destinationScore) return;
+        int before = destinationScore; // the last change may still be counting
         destinationScore = to;
         StopRoutine(animation);
         if (animateScore && IsActiveAndEnabled) animation = StartRoutine(Count(from, to));
         else LeaderboardScore = to;
-        OnScoreTick(from, to);
+        OnScoreTick(before, to);
     }
 
     /// <summary>Whoever drops off the board stops counting, and comes back with the whole score.</summary>
@@ -263,6 +264,7 @@ public sealed class GameSessionKillDeathLeaderboardItem
         int change = toScore - fromScore;
         string format = Choose(change, scoreTickFormat_inc, scoreTickFormat_dec, scoreTickFormat_non);
         scoreTickLabel.Write(format, Math.Abs(change));
+        if (!IsActiveAndEnabled) return; // or whoever comes back onto the board would bring old news
         foreach (Animator it in scoreTickAnimators) it.SetTrigger(tickTriggerName);
     }
 
@@ -278,7 +280,9 @@ public sealed class GameSessionKillDeathLeaderboardItem
         scoreLabel.Write(Choose(missing, scoreFormat_inc, scoreFormat_dec, scoreFormat_non), LeaderboardScore);
 
         if (diffLabel is null) return;
-        int way = LastLeaderboardIndex < 0 || Container!.SegmentCount < 2 ? 0 : Pilot.Stat.LeaderboardIndex - LastLeaderboardIndex;
+        bool isPlaced = Pilot.Stat.LeaderboardScore > 0; // nobody has won or lost a place by the order of arrival
+        int way = !isPlaced || LastLeaderboardIndex < 0 || Container!.SegmentCount < 2
+            ? 0 : Pilot.Stat.LeaderboardIndex - LastLeaderboardIndex;
         diffLabel.Write(Choose(way, diffFormat_inc, diffFormat_dec, diffFormat_non), Math.Abs(way));
     }
 

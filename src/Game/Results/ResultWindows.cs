@@ -14,8 +14,9 @@ public sealed class UIGameOverWindow : AbstractUICanvas<UIGameOverWindow, OpenGa
 
     protected override void SubscribeGameEvents()
     {
-        SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => Close());
-        SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(_ => Close());
+        // Between two segments there is nothing else to see while he waits.
+        SubscribeGameEvent<ConfirmActiveGameSessionFreeContinue>(_ => Manager_Game.I.IsActive, _ => Close());
+        SubscribeGameEvent<ConfirmActiveGameSessionPaidContinue>(_ => Manager_Game.I.IsActive, _ => Close());
         SubscribeGameEvent<SegmentHandler_NextSegmentConfirm>(_ => Close());
         SubscribeGameEvent<IngameCharacterInitializationComplete>(it => it.control.IsMyPlayer, _ => Close());
     }

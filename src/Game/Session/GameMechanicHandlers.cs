@@ -58,7 +58,7 @@ public abstract class AbstractSessionHandler : AbstractHandler
     {
         GameEvent.Broadcast(new IngameSegmentFinish(isForMeAlone: true));
         if (news is { } words) GameEvent.Broadcast(words);
-        GameEvent.Broadcast(new IngameCharacterExit(LocalPlayerControl, State.Cheering));
+        if (LocalPlayerControl is { } me) GameEvent.Broadcast(new IngameCharacterExit(me, State.Cheering)); // nobody would mean everybody
         GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
     }
 }

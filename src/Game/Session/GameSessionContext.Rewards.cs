@@ -41,7 +41,7 @@ public sealed partial class GameSessionContext
             ResetSessionBuffer();
             ResetRewardBuffer();
         });
-        events.Add<IngameSegmentFinish>(_ => FlushRewardBuffer());
+        events.Add<IngameSegmentFinish>(_ => FlushRewardBuffer(), order: Turn.Summary); // for the places that the board keeps
     }
 
     private void ResetRewardBuffer()

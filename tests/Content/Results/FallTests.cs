@@ -26,6 +26,16 @@ public sealed class FallTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Test]
+    public void Whose_press_on_Revive_comes_just_after_the_round_waits_on_his_page()
+    {
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        using var player = new Client(typeof(Hothead), folder, "mouse");
+        player.Ask<string>("fall");
+        Assert.That(player.Ask<string>("revive too late"), Is.EqualTo("100 diamonds, UIGameOverWindow"));
+        Directory.Delete(folder, recursive: true);
+    }
+
     [TestCase("before the next round")]
     [TestCase("after the next round")]
     public void Who_is_in_the_next_round_sees_nothing_else_before_the_page_is_gone(string press)
@@ -99,6 +109,11 @@ public sealed class Hothead : IClientScript
             case "win":
                 GameEvent.Broadcast(new ConfirmGameClear(match));
                 GoOnFighting(Fight);
+                break;
+            case "revive too late":
+                EndRound();
+                Actions.ContinueForMoney.Invoke(EventSystem.Window!.gameObject);
+                Loop.Step(1);
                 break;
             case "I'm in before the next round":
                 EndRound();

@@ -32,6 +32,23 @@ public sealed class RuleTests
         Assert.That(newcomer.Property.Pilot!.Stat.LeaderboardIndex, Is.EqualTo(3), "whoever comes is the last of his equals");
     }
 
+    private sealed class Farewell : AbstractSessionHandler
+    {
+        public void Say() => Cheer();
+    }
+
+    [Test]
+    public void Nobody_cheers_in_the_place_of_a_player_who_is_out()
+    {
+        var quest = new Farewell();
+        match = new(quest);
+        CharacterControl biter = match.Bring(TestCast.Biter);
+        match.Me.Destroy();
+        match.Step(.1f);
+        quest.Say();
+        Assert.That((Manager_Game.I.Characters.MyCharacter, biter.State), Is.EqualTo(((CharacterControl?)null, State.Alive)));
+    }
+
     [Test]
     public void The_player_keeps_count_of_his_own_fights_only()
     {
@@ -257,6 +274,24 @@ public sealed class RuleTests
         DataHub.Account.ActiveGameMode.RequestExit();
         match.Step(1);
         Assert.That(match.Heard, Is.Empty);
+    }
+
+    [TestCase(10, "")]
+    [TestCase(70, "Again")]
+    public void Who_is_ahead_is_paid_for_it_again_only_if_he_was_ahead_of_all_before(int score, string paid)
+    {
+        match = new(
+            new SegmentLifecycle_Repetitive
+            {
+                playTime = 3, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+            },
+            Pay(new FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward { Name = "Again" }));
+        (match.Bring(TestCast.Biter).LeaderboardScore, match.Me.LeaderboardScore) = (50, score);
+        while (Manager_Game.I.IsActive) match.Step(.1f);
+        Manager_Game.I.Pilots.Last().Deinitialize(); // who leaves in the pause has been ahead all the same
+        while (!Manager_Game.I.IsActive) match.Step(.1f);
+        while (Manager_Game.I.IsActive) match.Step(.1f);
+        Assert.That(Lines, Is.EqualTo(paid));
     }
 
     [TestCase(20, 30)]

@@ -24,10 +24,12 @@ public sealed class IngameCharacterEnter_Announce()
     protected override IEnumerable<Pilot> WhoIn(IngamePilotInitializationComplete data) => [data.pilot];
 }
 
+/// <summary>Not of whoever left before the local player came, nor of the computer's players who leave with their segment.</summary>
 public sealed class IngameCharacterExit_Announce()
     : AbstractAnnounceRule<IngamePilotDeinitializationBegin>("Rule.CharacterExit.Announcement")
 {
-    protected override bool ValidateRuleEvent(GameSession session, IngamePilotDeinitializationBegin data) => data.pilot.Identity.IsPlayer;
+    protected override bool ValidateRuleEvent(GameSession session, IngamePilotDeinitializationBegin data) =>
+        data.pilot is { UUID: not "", Identity.IsPlayer: true, IsRetired: false };
     protected override IEnumerable<Pilot> WhoIn(IngamePilotDeinitializationBegin data) => [data.pilot];
 }
 

@@ -192,13 +192,13 @@ public sealed class FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward : Abst
 {
     public int requiredIndexMin, requiredIndexMax;
 
-    private string HadSegment => $"{ID}.HadSegment";
+    private string PlaceBefore => $"{ID}.PlaceBefore";
 
     protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data)
     {
-        bool isAgain = session.GetProperty(HadSegment, false); // before the first one, a place is nothing but the order of arrival
-        session.SetProperty(HadSegment, Manager_Game.I.HasPlayed);
-        return isAgain && IsAmongThem(LeaderboardIndex) && IsAmongThem(LocalPlayerPilot?.Stat.LastLeaderboardIndex ?? -1);
+        int before = session.GetProperty(PlaceBefore, -1); // as it was paid: when somebody leaves in the pause, others move up
+        session.SetProperty(PlaceBefore, LeaderboardIndex);
+        return IsAmongThem(LeaderboardIndex) && IsAmongThem(before);
     }
 
     private bool IsAmongThem(int place) => requiredIndexMin <= place && place <= requiredIndexMax;

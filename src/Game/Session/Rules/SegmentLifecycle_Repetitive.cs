@@ -84,6 +84,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
     private bool OnCharacterCreateRequest(SegmentHandler_CharacterCreateRequest data)
     {
         isCharacterCreateRequested = Manager_Game.I.IsMyCharacterOut;
+        IsInNextSegment |= isCharacterCreateRequested && !IsActive;
         if (intermissionTimer.Exists()) intermissionTimer.gameObject.Root.Destroy();
         return isCharacterCreateRequested;
     }
@@ -150,7 +151,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
         intermissionTimer.Initialize(loadingTime);
         GameEvent.Broadcast(new IngameCharacterExit(State.Cheering));
         GameEvent.Broadcast<IngameSegmentFinish>();
-        if (!Manager_Game.I.IsFallen || GameSession.Context.Leaderboard.MyStanding is { HasWon: true })
+        if (!Manager_Game.I.IsFallen || Manager_Game.I.HasPlayed && GameSession.Context.Leaderboard.MyStanding is { HasWon: true })
             GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
         Note("End");
     }
