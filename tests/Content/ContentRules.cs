@@ -148,7 +148,11 @@ public static partial class ContentRules
             if (kiosk.cooltime <= 0) yield return $"{kiosk.Name} never closes";
             if (kiosk is not SelectableKioskData shop) continue;
             foreach (CharacterRaceData race in CharacterRaceSettings.I)
-                shop.PickItems(race, new KioskItemData?[shop.capacity]); // it says itself what is missing
+            {
+                var places = new KioskItemData?[shop.capacity];
+                shop.PickItems(race, places);
+                if (places.Contains(null)) yield return $"{kiosk.Name} has too little to offer to {race.Name}";
+            }
         }
         foreach (EchoData echo in EchoSettings.I)
             if (echo is { size: <= 0 } or { expandSpeed: <= 0 } or { lifetimeAtVoid: <= 0 }) yield return $"{echo.Name} goes nowhere";
@@ -179,5 +183,8 @@ public static partial class ContentRules
         ChestData last = it;
         for (int i = 0; last.fallback is { } next && i < 10; i++) last = next;
         if (last.fallback is not null) yield return $"{it.Name} falls back on itself";
+        if (last.contentTable.SelectMany(row => row.contentGroups)
+            .Any(group => group.Contents.All(one => one.content is not ChestContentData_CurrencyAdd)))
+            yield return $"{it.Name} may be empty for who has everything";
     }
 }

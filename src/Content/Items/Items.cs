@@ -13,7 +13,7 @@ public static class Items
         colors = Numbers.Colors(Palette.Ink), // prices stand on gold
     });
 
-    /// <summary>Money for the kiosks, gone with the match. By its name a player takes it along into the next life.</summary>
+    /// <summary>Money for the kiosks, gone with the round. By its name a player takes it along into the next life.</summary>
     public static readonly CoinItemData Change = Define<CoinItemData>("Coin", it =>
     {
         it.property = words;

@@ -20,7 +20,7 @@ public static class Kiosks
         BadIdea = Offer("BadIdea", Tricks, 120, "invisible", Skill(Skills.BadIdea)),
         NightBus = Offer("NightBus", Tricks, 60, "street-light", Skill(Skills.NightBus)),
         SideDoor = Offer("SideDoor", Tricks, 50, "steel-door", Skill(Skills.SideDoor)),
-        StreetMap = Offer("StreetMap", Tricks, 100, "radar-sweep", Skill(Skills.StreetMap));
+        StreetMap = Offer("StreetMap", Tricks, 100, "radar-sweep", Skill(Skills.StreetMap), Races.Human); // zombies have no map
 
     public static readonly KioskItemSettings AllItems =
         Define<KioskItemSettings>(it => it.Database = [.. Assets.All.OfType<KioskItemData>()]);

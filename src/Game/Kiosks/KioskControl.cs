@@ -90,6 +90,11 @@ public sealed class KioskControl : AbstractGameEventBaseComponent
         BroadcastGameEvent(new IngameKioskCharacterEnter(character, this));
     }
 
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (IsOpen && PhotonView.IsMine && other.GetCharacter() is { } character) data.TriggerStay(character, this);
+    }
+
     protected override void OnTriggerExit(Collider other)
     {
         if (IsOpen && other.GetCharacter() is { } character) BroadcastGameEvent(new IngameKioskCharacterExit(character, this));

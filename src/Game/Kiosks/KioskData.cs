@@ -23,6 +23,9 @@ public abstract class KioskData : Asset, IStringIdentity
 
     /// <summary>Somebody has walked in while it is open.</summary>
     public abstract void TriggerEnter(CharacterControl character, KioskControl kiosk);
+
+    /// <summary>Somebody is there, and may have been before it opened. Only its owner asks.</summary>
+    public virtual void TriggerStay(CharacterControl character, KioskControl kiosk) { }
 }
 
 /// <summary>Puts out a bundle when it opens, and closes when somebody comes for it.</summary>
@@ -42,6 +45,12 @@ public sealed class AutomaticKioskData : KioskData
     {
         if (character is { IsMine: true, Property.Identity.CanUseItem: true })
             GameEvent.Broadcast(kiosk, new IngameKioskDeactivationRequest(kiosk.ViewID));
+    }
+
+    /// <summary>Who has waited for the bundle takes it, too, and nobody else should come for nothing.</summary>
+    public override void TriggerStay(CharacterControl character, KioskControl kiosk)
+    {
+        if (character.Property.Identity.CanUseItem) kiosk.IsOpen = false;
     }
 }
 
@@ -67,11 +76,12 @@ public sealed class SelectableKioskData : KioskData
         if (character.IsMyPlayer) UIGameKioskWindow.Open(new OpenGameKioskWindow(windowPrefab, character, kiosk));
     }
 
-    /// <summary>Draws an offer for players of a race, place after place. It fails at the first for which nothing is left.</summary>
+    /// <summary>Draws an offer for players of a race. A place for which nothing is left stays empty.</summary>
     public void PickItems(CharacterRaceData race, KioskItemData?[] places)
     {
         List<KioskItemData> pool = availableItemList.FindAll(item => item.CompatibleWith(race));
-        if (pool.Count < places.Length) throw NotEnough();
+        if (pool.Count < places.Length)
+            throw new InvalidOperationException($"Kiosk Items Not Enough => {race.Name} (KioskData:{Name})");
 
         for (int i = 0; i < places.Length && i < itemCategoryWhiteList.Count; i++)
             places[i] = Draw(pool.FindAll(item => item.category == itemCategoryWhiteList[i]));
@@ -80,15 +90,13 @@ public sealed class SelectableKioskData : KioskData
         for (int i = 0; i < places.Length; i++)
             places[i] ??= Draw(pool);
 
-        KioskItemData Draw(List<KioskItemData> candidates)
+        KioskItemData? Draw(List<KioskItemData> candidates)
         {
-            if (candidates.Count == 0) throw NotEnough();
+            if (candidates.Count == 0) return null;
             KioskItemData item = candidates.PickItem();
             pool.Remove(item);
             return item;
         }
-
-        InvalidOperationException NotEnough() => new($"Kiosk Items Not Enough => {race.Name} (KioskData:{Name})");
     }
 }
 

@@ -141,7 +141,10 @@ public sealed class ShoppingTests
         Assert.That((machine.IsOpen, Manager_Game.I.Bundles.All.Count, bot.Health), Is.EqualTo((false, 0, 90)));
 
         match.Step(TestKiosks.Machine.cooltime);
-        Assert.That(machine.IsOpen);
+        Assert.That((machine.IsOpen, Manager_Game.I.Bundles.All.Count, bot.Health), Is.EqualTo((false, 0, 130)), "he has waited for it");
+        bot.Components.NavMesh.Warp(aside);
+        match.Step(TestKiosks.Machine.cooltime);
+        Assert.That((machine.IsOpen, Manager_Game.I.Bundles.All.Count), Is.EqualTo((true, 1)));
 
         void Serve(CharacterControl it)
         {
