@@ -42,6 +42,8 @@ public sealed class Regular : IClientScript
         DataHub.Account.UpdateNickname(Nickname);
         Listen<ConfirmGameOver>(_ => isOver = true);
         Listen<ConfirmGameClear>(_ => isWon = true);
+        new GameEventSubscriptions().Add<IngameSegmentFinish>(
+            _ => Assert(Scenes.Find<UIDialogue>() is null, "the end cuts somebody short"), order: Turn.First);
         Scenes.Load(GameModeSettings.I.lobbyScene.BuildIndex);
         _ = new PlayFabDirectedLogin();
         Until(() => PlayFabSession.IsClientLoggedIn() && IsInLobby, "the lobby");

@@ -7,9 +7,12 @@ public sealed partial class AccountInstance
 
     public void PlayActiveGameMode() => ActiveGameMode.RequestPlay();
 
-    public void SelectActiveCharacter(CharacterInstance character)
+    /// <param name="isForNow">However the game ends, its next start brings back who was chosen before.</param>
+    public void SelectActiveCharacter(CharacterInstance character, bool isForNow = false)
     {
+        string before = ActiveCharacterID;
         ActiveCharacter = character;
+        if (isForNow) Preferences.SetString(Key("ActiveCharacterID"), before);
         BroadcastGameEvent(new ConfirmCharacterSelect(character));
     }
 

@@ -43,7 +43,7 @@ public sealed class SpawnPlayerCharacter : SpawnTask
 {
     protected override bool Spawn()
     {
-        if (Manager_Game.I.Characters.MyCharacter is not null) return true;
+        if (!Manager_Game.I.IsMyCharacterOut) return true;
         GameModeData mode = DataHub.Account.ActiveGameMode.Data;
         Vector3 place = PlaceOr(mode.PlayerGenPosition() ?? ProjectUtilities.Game.RandomPosition());
         return Manager_Game.I.Characters.Instantiate(place, TurnOr(mode.PlayerGenRotation())) is not null;
@@ -76,7 +76,8 @@ public abstract class CharacterTask : ActionTask
 
     protected sealed override BehaviourStatus OnUpdate()
     {
-        if (target.Value.Exists() && target.Value.GetAbove<CharacterComponentHub>() is { } found) return Do(found.Control);
+        if (target.Value.Exists() && target.Value.GetAbove<CharacterComponentHub>() is { Control: var found })
+            return found.State < State.Alive ? BehaviourStatus.Running : Do(found); // whoever has only just come hears nothing yet
         Log.Warning($"{GetType().Name} found nobody.", Tree);
         return BehaviourStatus.Failure;
     }
@@ -183,7 +184,8 @@ public sealed class WaitCharacterGroupDefeatAction : StoryTask
 
     protected override void OnStart() => group = [.. CharactersBelow(parent.Value).Select(static it => it.Property.Pilot).OfType<Pilot>()];
 
-    protected override bool Do() => !group.Exists(static it => it.Character is not null);
+    /// <summary>Whoever has only just come has no id yet.</summary>
+    protected override bool Do() => !group.Exists(static it => it.Character is not null || it.UUID == "");
 }
 
 /// <summary>Lets the player use a control or not, on the screen and with any other device.</summary>
@@ -198,7 +200,9 @@ public sealed class TogglePlayerInput : StoryTask
 
     protected override bool Do()
     {
-        if (Manager_Game.I.Characters.MyCharacter is { } me)
+        CharacterControl? me = Manager_Game.I.Characters.MyCharacter;
+        if (me is { State: < State.Alive }) return false; // he has no skills yet
+        if (me is not null)
         {
             me.Behaviours.SetInteractableByActionID(actionID, value);
             if (alsoSetCinematicFlag) me.Property.State.IsCinematic = !value;

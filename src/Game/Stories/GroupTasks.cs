@@ -64,9 +64,10 @@ public sealed class ActiveSelfGroupIterator(BehaviourNode? child) : Decorator(ch
         return last;
     }
 
+    /// <summary>The next round is for whoever is there by then.</summary>
     protected override void OnStop()
     {
-        if (resetIndex) index = 0;
+        if (resetIndex) (index, list) = (0, null);
     }
 }
 

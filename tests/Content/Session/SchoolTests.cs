@@ -6,7 +6,7 @@ namespace Skirmora.Tests.Content;
 public sealed class SchoolTests
 {
     [Test]
-    public void Whoever_quits_at_school_is_himself_the_next_time([Values("on the way to", "on")] string where)
+    public void Whoever_vanishes_at_school_is_himself_the_next_time([Values("on the way to", "on")] string where)
     {
         string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
         string chosen, atSchool;
@@ -15,10 +15,20 @@ public sealed class SchoolTests
             chosen = pupil.Ask<string>("who");
             pupil.Ask<object>($"{where} the other side");
             atSchool = pupil.Ask<string>("who");
-            pupil.Ask<object>("quit");
+            pupil.Ask<object>("vanish");
         }
         using var again = new Client(typeof(Pupil), folder);
         Assert.That((atSchool != chosen, again.Ask<string>("who")), Is.EqualTo((true, chosen)));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public void Poison_strikes_no_blows_for_whoever_has_to_learn_it()
+    {
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        using var pupil = new Client(typeof(Pupil), folder);
+        pupil.Ask<object>("on the other side");
+        Assert.That(pupil.Ask<float>("scratch once"), Is.EqualTo(1 / 3f));
         Directory.Delete(folder, recursive: true);
     }
 }
@@ -30,7 +40,7 @@ public sealed class Pupil : IClientScript
     {
         Profile.Use(folder);
         GameContent.Open();
-        Rules.School.lessons = [new(Race.Human, Exercise.Read, .1f, "Lesson.Hit"), new(Race.Zombie, Exercise.Read, 99, "Lesson.Hunt")];
+        Rules.School.lessons = [new(Race.Human, Exercise.Read, .1f, "Lesson.Hit"), new(Race.Zombie, Exercise.Hit, 3, "Lesson.Hunt")];
         DataHub.Initialize();
     }
 
@@ -41,7 +51,7 @@ public sealed class Pupil : IClientScript
         switch (what)
         {
             case "who": return DataHub.Account.ActiveCharacterID;
-            case "quit": Application.Close(); break;
+            case "vanish": Profile.Release(); break; // as when the power fails
             case "on the way to the other side":
                 _ = new PlayFabDirectedLogin();
                 Until(PlayFabSession.IsClientLoggedIn);
@@ -53,6 +63,16 @@ public sealed class Pupil : IClientScript
                 Ask("on the way to the other side");
                 Until(() => GameSession.Instance is { IsSceneLoaded: true });
                 break;
+            case "scratch once":
+                Until(() => Manager_Game.I.Characters.MyCharacter is { IsAlive: true } && Rules.School.Lesson is not null);
+                Loop.Step(1);
+                CharacterControl me = Manager_Game.I.Characters.MyCharacter!;
+                CharacterControl victim =
+                    ProjectUtilities.SceneObject.InstantiateCharacter(Cast.Brute, me.transform.Position, Quaternion.Identity)!;
+                Loop.Step(.1f);
+                CharacterInteract.SendDamage(me, victim.ViewID, "BiterAttack", Damage.ComboHit_First, 1);
+                Loop.Step(3.5f);
+                return Rules.School.Progress;
         }
         return null;
     }

@@ -96,6 +96,33 @@ public sealed class StoryTaskTests
         Assert.That(me.transform.Position.Z, Is.LessThan(place.Z - 1));
     }
 
+    [Test]
+    public void Whoever_has_only_just_come_is_not_beaten_yet()
+    {
+        var scene = new TestScene();
+        GameObject camp = new GameObject("Camp").Enter();
+        CharacterControl guard = scene.SpawnBot(TestCast.Biter);
+        guard.gameObject.SetParent(camp);
+        var wait = new WaitCharacterGroupDefeatAction { parent = camp };
+        Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Running));
+        scene.Step();
+        Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Running));
+        GameEvent.Broadcast(new IngameCharacterExit(guard, State.Dead));
+        Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Success));
+    }
+
+    [Test]
+    public void A_story_brings_a_fallen_player_back_into_the_match()
+    {
+        using var match = new TestMatch();
+        match.Kill(match.Me);
+        match.Step(.1f);
+        var spawn = new SpawnPlayerCharacter { referenceMethod = PositionReferenceMethod.DirectedByGameMode };
+        Assert.That(spawn.Tick(), Is.EqualTo(BehaviourStatus.Success));
+        match.Step(.1f);
+        Assert.That((match.Me.IsAlive, Manager_Game.I.IsFallen), Is.EqualTo((true, false)));
+    }
+
     private sealed class FailsAt : ActionTask
     {
         public readonly List<string> seen = [];

@@ -52,8 +52,8 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
 
     public override void SubscribeGameEvents(GameSession session)
     {
-        session.SubscribeGameEvent<IngameCharacterDamageReceiveComplete>(
-            it => Manager_Game.I.Characters.MyCharacter.Is(it.casterViewID) && Count(Exercise.Hit, 1));
+        session.SubscribeGameEvent<IngameCharacterDamageRequestSend>( // poison hurts by itself
+            it => it.type < Damage.Poison && Manager_Game.I.Characters.MyCharacter.Is(it.casterViewID) && Count(Exercise.Hit, 1));
         session.SubscribeGameEvent<IngameCharacterIdentify>(
             it => Manager_Game.I.Characters[it.controlViewID]?.Is(Race.Human) == true && Count(Exercise.Reveal, 1));
         session.SubscribeGameEvent<IngameCharacterKillReceiveComplete>(
@@ -75,7 +75,6 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     private void ReturnToOwnSide()
     {
         if (ownCharacter is null) return;
-        Application.Quitting -= ReturnToOwnSide;
         Account.SelectActiveCharacter(ownCharacter);
         ownCharacter = null;
         (knockOuts, experience, levels) = (0, 0, 0);
@@ -92,12 +91,11 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     private void Update()
     {
         if (Upcoming is not { } lesson || GameSession.NextGameMode is not null) return;
-        if (IsDone)
-        {
-            praised += Time.Delta;
-            if (praised >= Praise) Teach(lessons.Skip(lessons.IndexOf(lesson) + 1).FirstOrDefault(it => it.race == lesson.race));
-        }
-        else if (Manager_Game.I.Characters.MyCharacter is { IsAlive: true } me) Watch(me);
+        if (Manager_Game.I.Characters.MyCharacter is not { IsAlive: true } me) return;
+        Watch(me);
+        if (!IsDone || (praised += Time.Delta) < Praise) return;
+        Lesson? next = lessons.Skip(lessons.IndexOf(lesson) + 1).FirstOrDefault(it => it.race == lesson.race);
+        if (next is not null || Scenes.Find<UIDialogue>() is null) Teach(next); // the end would cut the last words short
     }
 
     private void Watch(CharacterControl me)
@@ -128,10 +126,9 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         else if (ownCharacter is null && Account.ActiveCharacter.Data.profile.race != otherSide.profile.race)
         {
             ownCharacter = Account.ActiveCharacter;
-            Application.Quitting += ReturnToOwnSide; // also on the way from one side to the other
             GameSessionContext half = GameSession.Context;
             (knockOuts, experience, levels) = (half.KillCount, half.AccountExpBuffer, half.AccountLevelBuffer);
-            Account.SelectActiveCharacter(DataHub.Characters.Get(otherSide));
+            Account.SelectActiveCharacter(DataHub.Characters.Get(otherSide), isForNow: true);
             GameSession.Instance!.GameMode.ReserveAsNextGameMode();
         }
         else
