@@ -67,6 +67,7 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
         BroadcastGameEvent(new ForgetAllClientCredentialsRequest());
         Preferences.DeleteAll(except: OnlineService.IsKeyOfServer);
         Localization.ResetLocalizationLanguage();
+        Localization.Language = Application.Language; // without texts in it, the default stays
         DataHub.Dispose();
         RestartApp();
     }

@@ -41,9 +41,10 @@ public sealed class GameSceneFloor : Component
     /// <summary>On any floor; on any ground, in an arena that doesn't say where.</summary>
     public static Vector3 GetRandomSurfacePoint(int obstacleLayerMask)
     {
-        for (int i = 0; i < Tries && buffer.Count > 0; i++)
+        if (buffer.Count == 0) return Navigation.RandomPlace() ?? Complain(default);
+        for (int i = 0; i < Tries; i++)
             if (GetRandomTile().GetRandomLocalSurfacePoint(out Vector3 place, obstacleLayerMask)) return place;
-        return Navigation.RandomPlace() ?? Complain(default);
+        return Complain(GetRandomTile().transform.Position);
     }
 
     public static Vector3 GetRandomSurfacePoint() => GetRandomSurfacePoint(ObstacleLayerMask);

@@ -1,6 +1,6 @@
 namespace Skirmora.Game;
 
-/// <summary>Fills its object with children for the record above it, and anew whenever it was switched off in between.</summary>
+/// <summary>Fills its object with children for the record above it. However often it is refreshed, they are there once.</summary>
 public abstract class AbstractChildAutoSpawner : AbstractGameEventBaseComponent
 {
     /// <summary>The children belong to an earlier time.</summary>
@@ -8,7 +8,7 @@ public abstract class AbstractChildAutoSpawner : AbstractGameEventBaseComponent
 
     public override void ForceRefresh()
     {
-        if (IsDirty) CleanUp();
+        CleanUp();
         OnForceRefresh();
         IsDirty = false;
     }

@@ -148,6 +148,12 @@ public sealed class AccountTests : RecordTest
 
         Assert.That(DataHub.Preference.Language, Is.EqualTo(SystemLanguage.English));
         Assert.That(Preferences.GetString("Server example.org:7788"), Is.EqualTo("its key"), "or the next start would trust whoever answers");
+
+        Application.Language = SystemLanguage.German;
+        DataHub.Preference.ClearUserData();
+        DataHub.Initialize();
+        Assert.That(DataHub.Preference.Language, Is.EqualTo(SystemLanguage.German), "as at a first start");
+        DataHub.Preference.Language = Application.Language = SystemLanguage.English;
     }
 
     private static void Play()

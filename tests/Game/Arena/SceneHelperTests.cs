@@ -22,6 +22,16 @@ public sealed class SceneHelperTests
     }
 
     [Test]
+    public void Where_the_floors_are_full_somebody_appears_beside_them()
+    {
+        var scene = new TestScene();
+        GameSceneFloor.Buffer.Single().boxes[0].size = new(2, 1, 2);
+        scene.Wall(new(0, 1, 0), new(4, 2, 4));
+
+        for (int i = 0; i < 5; i++) Assert.That(ProjectUtilities.Game.RandomPosition().Length(), Is.InRange(2, 4));
+    }
+
+    [Test]
     public void A_group_counts_those_who_are_active_and_once_each()
     {
         new TestScene();

@@ -47,13 +47,13 @@ public sealed class MenuPartTests : RecordTest
     }
 
     [Test]
-    public void Children_are_made_anew_after_a_pause_only()
+    public void Children_are_made_anew_and_never_there_twice()
     {
         var nest = new Nest();
         GameObject place = new GameObject(nest).Enter();
         Loop.Frame(.1f);
         nest.ForceRefresh();
-        Assert.That(place.Children.Count(it => it.Exists()), Is.EqualTo(2));
+        Assert.That(place.Children.Count(it => it.Exists()), Is.EqualTo(1));
 
         place.SetActive(false);
         place.SetActive(true);
