@@ -33,8 +33,6 @@ public sealed class EventZone : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        // Neither the arena nor another zone ever enters: they only lie in it.
-        if (other.gameObject.IsLayer(Layer.Floor) || other.gameObject.IsLayer(Layer.Obstacle) || other.Get<EventZone>() is not null) return;
         foreach (AbstractGameObjectValidator it in validators)
             if (!it.Validate(other.gameObject)) return;
         onTriggerEvent.RunEach();

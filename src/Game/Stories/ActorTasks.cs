@@ -43,7 +43,7 @@ public sealed class SpawnPlayerCharacter : SpawnTask
 {
     protected override bool Spawn()
     {
-        if (!Manager_Game.I.IsMyCharacterOut) return true;
+        if (Manager_Game.I.Characters.MyCharacter is not null) return true;
         GameModeData mode = DataHub.Account.ActiveGameMode.Data;
         Vector3 place = PlaceOr(mode.PlayerGenPosition() ?? ProjectUtilities.Game.RandomPosition());
         return Manager_Game.I.Characters.Instantiate(place, TurnOr(mode.PlayerGenRotation())) is not null;
@@ -157,7 +157,7 @@ public sealed class ToggleCharacterCinematic : StoryTask
     protected override bool Do()
     {
         CharacterControl? it = targetIsPlayerCharacter ? Manager_Game.I.Characters.MyCharacter : CharacterOf(target.Value);
-        if (it is null) return false;
+        if (it is null or { State: < State.Alive }) return false; // the mode has its say when he comes alive
         it.Property.State.IsCinematic = value;
         return true;
     }
@@ -184,8 +184,8 @@ public sealed class WaitCharacterGroupDefeatAction : StoryTask
 
     protected override void OnStart() => group = [.. CharactersBelow(parent.Value).Select(static it => it.Property.Pilot).OfType<Pilot>()];
 
-    /// <summary>Whoever has only just come has no id yet.</summary>
-    protected override bool Do() => !group.Exists(static it => it.Character is not null || it.UUID == "");
+    // Whoever has only just come isn't alive yet, and counts.
+    protected override bool Do() => !Manager_Game.I.Characters.Exists(it => it.State <= State.Alive && group.Contains(it.Property.Pilot));
 }
 
 /// <summary>Lets the player use a control or not, on the screen and with any other device.</summary>

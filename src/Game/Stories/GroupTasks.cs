@@ -64,10 +64,9 @@ public sealed class ActiveSelfGroupIterator(BehaviourNode? child) : Decorator(ch
         return last;
     }
 
-    /// <summary>The next round is for whoever is there by then.</summary>
     protected override void OnStop()
     {
-        if (resetIndex) (index, list) = (0, null);
+        if (resetIndex) index = 0;
     }
 }
 

@@ -101,10 +101,12 @@ public sealed class StoryTaskTests
     {
         var scene = new TestScene();
         GameObject camp = new GameObject("Camp").Enter();
-        CharacterControl guard = scene.SpawnBot(TestCast.Biter);
+        CharacterControl guard = scene.SpawnBot(TestCast.Biter), scout = scene.SpawnBot(TestCast.Biter);
         guard.gameObject.SetParent(camp);
+        scout.gameObject.SetParent(camp);
         var wait = new WaitCharacterGroupDefeatAction { parent = camp };
         Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Running));
+        scout.gameObject.Destroy(); // he never comes alive
         scene.Step();
         Assert.That(wait.Tick(), Is.EqualTo(BehaviourStatus.Running));
         GameEvent.Broadcast(new IngameCharacterExit(guard, State.Dead));
@@ -112,15 +114,20 @@ public sealed class StoryTaskTests
     }
 
     [Test]
-    public void A_story_brings_a_fallen_player_back_into_the_match()
+    public void A_story_also_reaches_whoever_has_only_just_come()
     {
-        using var match = new TestMatch();
-        match.Kill(match.Me);
-        match.Step(.1f);
-        var spawn = new SpawnPlayerCharacter { referenceMethod = PositionReferenceMethod.DirectedByGameMode };
-        Assert.That(spawn.Tick(), Is.EqualTo(BehaviourStatus.Success));
-        match.Step(.1f);
-        Assert.That((match.Me.IsAlive, Manager_Game.I.IsFallen), Is.EqualTo((true, false)));
+        var scene = new TestScene();
+        CharacterControl me = scene.Spawn(TestCast.Slugger);
+        me.PropertyOverride = new(level: 1, null, isCinematic: true);
+        var story = new Together(
+            new TogglePlayerInput { value = false }, new ToggleCharacterCinematic { targetIsPlayerCharacter = true },
+            new RevealCharacter { target = me.gameObject });
+        story.Tick();
+        scene.Step();
+        Assert.That(story.Tick(), Is.EqualTo(BehaviourStatus.Success));
+        Assert.That(
+            (me.Behaviours.All.Any(static it => it.IsInteractable), me.Property.State.IsCinematic, me.Components.Renderer.IsViewOverride),
+            Is.EqualTo((false, false, true)));
     }
 
     private sealed class FailsAt : ActionTask
