@@ -114,6 +114,9 @@ public sealed class Regular : IClientScript
         Actions.PlayNextRound.Invoke(result);
         Loop.Step(1);
         Assert(Manager_Game.I.IsMyCharacterOut, "the next round is free, not this one");
+        Until(() => !Manager_Game.I.IsActive, "its end");
+        Loop.Step(Frame);
+        Expect("<sprite name=podium>  Place 1"); // what the first one has paid
         Until(() => IsPlaying, "the next round");
 
         void Expect(params string[] texts)

@@ -32,10 +32,11 @@ public static class NextRound
     {
         if (DataHub.Account.ActiveGameMode.Data.ruleset?.Contains(Rules.Round) is not true) return null;
         Binding<int> toCome = Binding.Watch(static () => Rules.ForPlace.AmountToCome);
+        Binding<int> place = Binding.Watch(static () => GameSession.Context.Leaderboard.MyStanding?.Place ?? 0);
         return Inset(
             Column(
                 Text("Result.NextRound", Binding.Watch(static () => (int)MathF.Ceiling(Rules.Round.TimeToNextSegment))).In(Theme.Bold(17)),
-                Localized(toCome.As(static coins => coins == 0 ? "Result.NextRound.Note" : "Result.NextRound.Place")!, toCome)
+                Localized(toCome.As(static coins => coins == 0 ? "Result.NextRound.Note" : "Result.NextRound.Place")!, place, toCome)
                     .In(Theme.Note)).Spaced(2).Grow(),
             When(IsFar, static isFar => ImIn(isFar ? ButtonStyle.Secondary : ButtonStyle.Primary)));
     }

@@ -2,7 +2,7 @@ namespace Skirmora.Game;
 
 /// <summary>
 /// Everybody who has a place in the match, the best first. It ranks whether or not anybody looks, and all clients rank alike:
-/// among equals the id decides.
+/// among equals, people come before the computer's players, and then the id decides.
 /// </summary>
 public sealed class GameSessionLeaderboard : IGameEventSubscriber, IGameSessionChildContext
 {
@@ -64,8 +64,7 @@ public sealed class GameSessionLeaderboard : IGameEventSubscriber, IGameSessionC
     {
         int order = other.Stat.LeaderboardScore.CompareTo(one.Stat.LeaderboardScore);
         if (order == 0) order = (one.UUID == "").CompareTo(other.UUID == ""); // who has only just come makes nobody move
-        if (order == 0 && one.Stat.LeaderboardScore > 0) // no player comes behind the computer's with as many points
-            order = other.Identity.IsUserPlayer.CompareTo(one.Identity.IsUserPlayer);
+        if (order == 0) order = other.Identity.IsUserPlayer.CompareTo(one.Identity.IsUserPlayer);
         return order != 0 ? order : string.CompareOrdinal(one.UUID, other.UUID);
     }
 }

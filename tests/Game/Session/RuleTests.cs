@@ -32,6 +32,15 @@ public sealed class RuleTests
         Assert.That(newcomer.Property.Pilot!.Stat.LeaderboardIndex, Is.EqualTo(3), "whoever comes is the last of his equals");
     }
 
+    [TestCase(0)]
+    [TestCase(50)]
+    public void With_equal_points_the_player_stands_before_the_computers(int score)
+    {
+        match = new();
+        match.Bring(TestCast.Biter).LeaderboardScore = match.Me.LeaderboardScore = score;
+        Assert.That(Manager_Game.I.MyPilot!.Stat.LeaderboardIndex, Is.Zero);
+    }
+
     private sealed class Farewell : AbstractSessionHandler
     {
         public void Say() => Cheer();
@@ -294,6 +303,23 @@ public sealed class RuleTests
         Assert.That(Lines, Is.EqualTo(paid));
     }
 
+    [Test]
+    public void Who_falls_has_left_but_not_who_was_there_when_the_round_ended()
+    {
+        match = new(
+            new SegmentLifecycle_Repetitive
+            {
+                playTime = 5, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+            },
+            new IngameCharacterExit_Announce());
+        match.Note<AnnouncementData>(_ => "left");
+        match.Bring(TestCast.Biter);
+        match.Bring(TestCast.Biter).Destroy();
+        while (Manager_Game.I.IsActive) match.Step(.1f);
+        while (!Manager_Game.I.IsActive) match.Step(.1f);
+        Assert.That(match.Heard, Is.EqualTo("left"));
+    }
+
     [TestCase(20, 30)]
     [TestCase(5, 7)] // a half goes to the even neighbour
     [TestCase(7, 11)]
@@ -359,6 +385,8 @@ public sealed class RuleTests
         while (Manager_Game.I.IsActive) match.Step(.1f);
         Assert.That(match.Heard, Is.EqualTo(expected));
 
+        while (!Manager_Game.I.IsActive) match.Step(.1f);
+        while (hasFallen && Manager_Game.I.IsActive) match.Step(.1f); // he looks on, and has won nothing in this one
         while (!Manager_Game.I.IsActive) match.Step(.1f);
         match.Step(.5f);
         Assert.That(match.Heard == "", Is.EqualTo(hasFallen), "a defeat lasts until the next life");

@@ -151,7 +151,7 @@ public sealed class SegmentLifecycle_Repetitive : AbstractSegmentHandler, IGameT
         intermissionTimer.Initialize(loadingTime);
         GameEvent.Broadcast(new IngameCharacterExit(State.Cheering));
         GameEvent.Broadcast<IngameSegmentFinish>();
-        if (!Manager_Game.I.IsFallen || Manager_Game.I.HasPlayed && GameSession.Context.Leaderboard.MyStanding is { HasWon: true })
+        if (Manager_Game.I.HasPlayed && (!Manager_Game.I.IsFallen || GameSession.Context.Leaderboard.MyStanding is { HasWon: true }))
             GameEvent.Broadcast(new PlayGameMusic(this, GameMusicContext.IngameVictory));
         Note("End");
     }
