@@ -37,6 +37,30 @@ public sealed class SkillTests : AbilityTest
         Assert.That((first.Health, second.Health, far.Health, friend.Health), Is.EqualTo((50, 50, 150, 200)));
     }
 
+    [TestCase(0, 100)]
+    [TestCase(4, 100)]
+    [TestCase(-4, 100)]
+    [TestCase(12, 50)] // long enough to mean it: the swing finds its target by itself
+    public void A_full_swing_goes_where_it_was_aimed_when_stick_and_button_are_let_go_together(int framesBetween, int health)
+    {
+        CharacterControl nearest = Enemy(-2, 0);
+        Give(CharacterAnimators.Slugger, new ActiveFullSwingSkillData
+        {
+            Name = "FullSwing", type = Damage.FullSwing, factor = .5f, speed = 10, lifetime = .4f, isAutoTargeting = true,
+        });
+        nearest.Health = 100;
+        scene.Hold("Action Horizontal");
+        scene.Hold(Skill);
+        scene.Step(.2f);
+        (string first, string second) = framesBetween < 0 ? (Skill, "Action Horizontal") : ("Action Horizontal", Skill);
+        scene.Release(first);
+        for (int i = 0; i < Math.Abs(framesBetween); i++) scene.Step();
+        scene.Release(second);
+        scene.Step(1);
+
+        Assert.That(nearest.Health, Is.EqualTo(health));
+    }
+
     [Test]
     public void A_dash_goes_through_enemies_but_not_through_walls()
     {

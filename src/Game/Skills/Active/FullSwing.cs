@@ -19,7 +19,11 @@ public sealed class ActiveFullSwingSkillData : SkillActiveData<SkillActive_FullS
 /// <summary>A blow so wide that it flies on and strikes everybody on its way.</summary>
 public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData>
 {
+    /// <summary>Seconds for which an aim outlives its stick: two thumbs hardly ever let go in the same moment.</summary>
+    private const float Patience = .1f;
+
     private Vector2 aim;
+    private double aimedUntil;
 
     public CharmInfo? CharmInfo { get; set; }
 
@@ -48,7 +52,10 @@ public sealed class SkillActive_FullSwing : SkillActive<ActiveFullSwingSkillData
 
     protected override void OnButton()
     {
-        aim = RewiredInputController.Aim;
+        Vector2 now = RewiredInputController.Aim;
+        bool isAimed = now.Length() > AimThreshold;
+        if (isAimed) aimedUntil = Time.Now + Patience;
+        if (isAimed || Time.Now > aimedUntil) aim = now;
         SetAreaReach(Data.ReachIn(Lifetime) / Data.ReachIn(Data.lifetime));
         SetAreaActive(true);
     }
