@@ -52,6 +52,7 @@ public static class FightEffects
             Once(Marks.Ring, .22f, Blend.Cover, Hex("#FFE9C4"), size: .3f, growth: 3.3f), Dust(burst: 18))),
         Shockwave = new("Shockwave", () => Together(
             Once(Marks.Ring, .3f, Blend.Add, Amber.WithAlpha(.8f), size: .25f, growth: 4), Pool(Amber.WithAlpha(.35f), 1, .3f))),
+        Flare = new("Flare", () => Together(new SoundAgent { soundManner = Sounds.Reveal, isFollower = true })), // all hear it
         Vanish = new("Vanish", () => Together(Glow(Violet.WithAlpha(.8f), 2.6f, .25f), Sparkle(Violet, 14, speed: 2.4f))),
         Charge = new("Charge", () => Together(Steady(ParticleShape.Glow, Amber.WithAlpha(.22f), size: .9f), Sparkle(Gold, rate: 14)));
 

@@ -18,7 +18,7 @@ public static class Skills
     {
         it.targetCategories = [MapMarks.Zombie, MapMarks.Human, MapMarks.Pedestrian];
         (it.stateOverride, it.duration, it.cooltimeRequired, it.cooltimeDefault) = (MinimapBeaconState.Ping, 5, 20, 10);
-        (it.echo, it.sound.voiceSoundManner) = (Echoes.Flare, Sounds.Reveal);
+        (it.echo, it.rendering.startParticle) = (Echoes.Flare, FightEffects.Flare);
         it.talents = Tree(Talent<AbstractDecreaseCooltimeTalentData>(
             "FlareAgain", "hourglass", "WaitingSaved", [-.08f, -.14f, -.2f, -.25f, -.3f]));
     });
