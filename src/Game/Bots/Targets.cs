@@ -73,8 +73,8 @@ public sealed class SelectTargetsWithinRange : ActionTask<CharacterControl>
 /// <summary>Humans don't see who is behind a bush; zombies do. Nobody sees through a wall.</summary>
 public sealed class FilterCharactersInLineOfSight : ActionTask<CharacterControl>
 {
-    /// <summary>All but how far others can look, and what tall things hide from the camera.</summary>
-    private static readonly int solid = Physics.UsualLayers & ~new[] { Layer.HumanoidScope, Layer.ObstacleWatcher }.ToLayerMask();
+    /// <summary>All but how far others can look.</summary>
+    private static readonly int solid = Physics.UsualLayers & ~Layer.HumanoidScope.ToLayerMask();
 
     public required Variable<List<CharacterControl>> candidateList, saveAs;
 

@@ -65,8 +65,6 @@ public sealed class BotTests
     {
         GameObject screen = scene.Wall(new(0, 1, 2), new(4, 2, 1));
         screen.Layer = (int)layer;
-        var behind = new BoxCollider { center = new(0, 1, 1.2f), size = new(4, 2, .6f), isTrigger = true }; // as at all that is high
-        new GameObject("Behind", behind) { Layer = (int)Layer.ObstacleWatcher }.Enter();
         foreach ((CharacterData who, bool sees) in new[] { (TestCast.Slugger, isSeenByHuman), (TestCast.Biter, isSeenByZombie) })
         {
             var all = new Variable<List<CharacterControl>>([scene.SpawnBot(TestCast.Pedestrian, at: new(0, 0, 5))]);
