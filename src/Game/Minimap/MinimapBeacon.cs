@@ -37,9 +37,9 @@ public sealed class MinimapBeacon : Component
     {
         MinimapBeaconState state = GameSessionBeaconMonitor.GetState(category);
         if (state == shown) return;
-        if (shown is { } before) Animator.ResetTrigger(TriggerOf(before)); // of two changes in one frame, the last one counts
+        if (shown is { } before) Animator.ResetTrigger($"{before}"); // of two changes in one frame, the last one counts
         shown = state;
-        Animator.SetTrigger(TriggerOf(state));
+        Animator.SetTrigger($"{state}");
     }
 
     public void UpdateWorldRotation()
@@ -58,14 +58,6 @@ public sealed class MinimapBeacon : Component
     }
 
     protected override void OnDestroy() => GameSessionBeaconMonitor.UnregisterInstance(UpdateState, OnUpdate);
-
-    private static string TriggerOf(MinimapBeaconState state) => state switch
-    {
-        MinimapBeaconState.Hidden => "Hidden",
-        MinimapBeaconState.Visible => "Visible",
-        MinimapBeaconState.Ping => "Ping",
-        _ => "Default",
-    };
 
     /// <summary>Everything is counted from where the template has put the mark.</summary>
     private void Remember()
