@@ -62,14 +62,19 @@ public static class Hud
         play.Then(idle);
     });
 
-    /// <summary>What concerns the player. Knock-outs come first, and everything else waits behind them.</summary>
+    /// <summary>What concerns the player, one line at a time: sprees wait behind knock-outs, and everything else behind both.</summary>
     private static GameObject Headlines(GameObject behind)
     {
-        GameObject lines = Column(new HudCover());
-        CanvasGroup front = behind.Need<CanvasGroup>();
+        CanvasGroup knockOuts = behind.Need<CanvasGroup>();
+        GameObject sprees = Column(new HudCover()), others = Column(new HudCover());
         return Row(
-            lines, News(lines, headline, 1, AnnouncementCategory.None, AnnouncementCategory.Tagline),
-            new Follower<bool>(Binding.Watch(() => front.Alpha > 0), isBusy => lines.SetActive(!isBusy))); // its time doesn't run then
+            sprees, News(sprees, headline, 1, AnnouncementCategory.Tagline), Waits(sprees, () => knockOuts.Alpha > 0),
+            others, News(others, headline, 1, AnnouncementCategory.None),
+            Waits(others, () => knockOuts.Alpha > 0 || sprees.GetBelow<UIGameAnnouncementLayout>() is not null)).Spaced(0);
+
+        // Switched off, because a line's time mustn't run out while it waits.
+        static Follower<bool> Waits(GameObject lines, Func<bool> isBusy) =>
+            new(Binding.Watch(isBusy), isBusy => lines.SetActive(!isBusy));
     }
 
     /// <summary>What others are up to, below the board.</summary>

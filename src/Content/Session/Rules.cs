@@ -80,7 +80,6 @@ public static class Rules
     public static readonly SessionClear_CharacterKill KnockOuts = Define<SessionClear_CharacterKill>(end =>
     {
         (end.requiredKillCount, end.questWindowPrefab) = (7, Goals.KnockOuts);
-        end.announcementOnProgress = end.announcementOnProgress with { category = Tagline };
         end.announcementOnComplete = Define<IngameCharacterGraduate_Announce>(it =>
         {
             Announce(it, Headline);
@@ -168,7 +167,6 @@ public static class Rules
         {
             it.targetVictim = Who.Players;
             it.fromKillCount = it.toKillCount = kills;
-            it.eventOrder = long.MaxValue; // there is room for one line: what is left to do stands on its plate, too
             it.announcement = new(Tagline, $"Rule.KillingSpree.Announcement.{kills:D3}");
         });
 

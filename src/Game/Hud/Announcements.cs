@@ -11,7 +11,7 @@ public sealed class UIGameAnnouncementWindow
     {
         base.SubscribeGameEvents();
         SubscribeGameEvent<LocalizationLanguageChanged>(_ =>
-            container.gameObject.AllBelow<UIGameAnnouncementLayout>().ForEach(it => it.Tell()));
+            container.gameObject.AllBelow<UIGameAnnouncementLayout>(includeInactive: true).ForEach(it => it.Tell()));
     }
 
     protected override bool ValidateGameEvent(AnnouncementData data) =>
