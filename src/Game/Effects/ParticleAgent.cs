@@ -108,6 +108,10 @@ public sealed class ParticleAgent : Component, IStringIdentity, IDisposable
         return Current;
     }
 
+    /// <summary>Nobody is betrayed by what is on him.</summary>
+    internal void HideWith(CharacterControl? bearer) =>
+        transform.LocalScale = bearer is { Property.IsVisible: false } ? Vector3.Zero : Vector3.One;
+
     /// <summary>Before any part of it would begin by itself.</summary>
     protected override void OnCreate() => InitializeVariants();
 
@@ -123,10 +127,6 @@ public sealed class ParticleAgent : Component, IStringIdentity, IDisposable
         if (wish.size != ParticleSize.None) return Array.Find(availableVariants, it => it.matchingSizes.HasFlag(wish.size));
         return wish.match is { } match ? Array.Find(availableVariants, match) : availableVariants.PickItem();
     }
-
-    /// <summary>Nobody is betrayed by what is on him.</summary>
-    internal void HideWith(CharacterControl? bearer) =>
-        transform.LocalScale = bearer is { Property.IsVisible: false } ? Vector3.Zero : Vector3.One;
 
     private void Follow(GameObject it)
     {
