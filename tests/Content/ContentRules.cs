@@ -148,11 +148,7 @@ public static partial class ContentRules
             if (kiosk.cooltime <= 0) yield return $"{kiosk.Name} never closes";
             if (kiosk is not SelectableKioskData shop) continue;
             foreach (CharacterRaceData race in CharacterRaceSettings.I)
-            {
-                var places = new KioskItemData?[shop.capacity];
-                shop.PickItems(race, places);
-                if (places.Contains(null)) yield return $"{kiosk.Name} has too little to offer to {race.Name}";
-            }
+                shop.PickItems(race, new KioskItemData?[shop.capacity]); // it says itself what is missing
         }
         foreach (EchoData echo in EchoSettings.I)
             if (echo is { size: <= 0 } or { expandSpeed: <= 0 } or { lifetimeAtVoid: <= 0 }) yield return $"{echo.Name} goes nowhere";

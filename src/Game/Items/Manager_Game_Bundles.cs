@@ -28,6 +28,16 @@ public sealed class Manager_Game_Bundles
 
     public bool Contains(ItemBundleControl it) => all.Contains(it);
 
+    /// <summary>One of these lies there, or still waits for its turn, which only the master knows.</summary>
+    public bool Has(ItemBundleData data, Vector3 place)
+    {
+        foreach (ItemBundleControl it in all)
+            if (it.IsActive && it.data == data && Vector3.DistanceSquared(it.transform.Position, place) < 1) return true;
+        foreach ((string bundleID, Vector3 position)? it in requests)
+            if (it is var (bundleID, position) && bundleID == data.ID && position == place) return true;
+        return false;
+    }
+
     public void Add(ItemBundleControl it) => all.Add(it);
 
     public void Remove(ItemBundleControl it) => all.Remove(it);

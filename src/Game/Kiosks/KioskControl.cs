@@ -78,8 +78,8 @@ public sealed class KioskControl : AbstractGameEventBaseComponent
 
     protected override void OnFrame()
     {
-        if (IsOpen) return;
-        if (ElapsedTime >= TimerDuration) IsOpen = true;
+        if (IsOpen) IsOpen = !data.IsEmpty(this);
+        else if (ElapsedTime >= TimerDuration) IsOpen = true;
         else timer?.Update(ElapsedTime);
     }
 
@@ -88,11 +88,6 @@ public sealed class KioskControl : AbstractGameEventBaseComponent
         if (!IsOpen || other.GetCharacter() is not { } character) return;
         data.TriggerEnter(character, this);
         BroadcastGameEvent(new IngameKioskCharacterEnter(character, this));
-    }
-
-    protected override void OnTriggerStay(Collider other)
-    {
-        if (IsOpen && PhotonView.IsMine && other.GetCharacter() is { } character) data.TriggerStay(character, this);
     }
 
     protected override void OnTriggerExit(Collider other)

@@ -24,8 +24,8 @@ public abstract class KioskData : Asset, IStringIdentity
     /// <summary>Somebody has walked in while it is open.</summary>
     public abstract void TriggerEnter(CharacterControl character, KioskControl kiosk);
 
-    /// <summary>Somebody is there, and may have been before it opened. Only its owner asks.</summary>
-    public virtual void TriggerStay(CharacterControl character, KioskControl kiosk) { }
+    /// <summary>It is open for nothing. Only its owner's answer counts.</summary>
+    public virtual bool IsEmpty(KioskControl kiosk) => false;
 }
 
 /// <summary>Puts out a bundle when it opens, and closes when somebody comes for it.</summary>
@@ -47,11 +47,8 @@ public sealed class AutomaticKioskData : KioskData
             GameEvent.Broadcast(kiosk, new IngameKioskDeactivationRequest(kiosk.ViewID));
     }
 
-    /// <summary>Who has waited for the bundle takes it, too, and nobody else should come for nothing.</summary>
-    public override void TriggerStay(CharacterControl character, KioskControl kiosk)
-    {
-        if (character.Property.Identity.CanUseItem) kiosk.IsOpen = false;
-    }
+    /// <summary>Who stood there when it opened has taken the bundle without walking in.</summary>
+    public override bool IsEmpty(KioskControl kiosk) => !Manager_Game.I.Bundles.Has(bundle, kiosk.transform.Position);
 }
 
 /// <summary>Lets the player choose.</summary>
@@ -76,12 +73,11 @@ public sealed class SelectableKioskData : KioskData
         if (character.IsMyPlayer) UIGameKioskWindow.Open(new OpenGameKioskWindow(windowPrefab, character, kiosk));
     }
 
-    /// <summary>Draws an offer for players of a race. A place for which nothing is left stays empty.</summary>
+    /// <summary>Draws an offer for players of a race, place after place. It fails at the first for which nothing is left.</summary>
     public void PickItems(CharacterRaceData race, KioskItemData?[] places)
     {
         List<KioskItemData> pool = availableItemList.FindAll(item => item.CompatibleWith(race));
-        if (pool.Count < places.Length)
-            throw new InvalidOperationException($"Kiosk Items Not Enough => {race.Name} (KioskData:{Name})");
+        if (pool.Count < places.Length) throw NotEnough();
 
         for (int i = 0; i < places.Length && i < itemCategoryWhiteList.Count; i++)
             places[i] = Draw(pool.FindAll(item => item.category == itemCategoryWhiteList[i]));
@@ -90,13 +86,15 @@ public sealed class SelectableKioskData : KioskData
         for (int i = 0; i < places.Length; i++)
             places[i] ??= Draw(pool);
 
-        KioskItemData? Draw(List<KioskItemData> candidates)
+        KioskItemData Draw(List<KioskItemData> candidates)
         {
-            if (candidates.Count == 0) return null;
+            if (candidates.Count == 0) throw NotEnough();
             KioskItemData item = candidates.PickItem();
             pool.Remove(item);
             return item;
         }
+
+        InvalidOperationException NotEnough() => new($"Kiosk Items Not Enough => {race.Name} (KioskData:{Name})");
     }
 }
 

@@ -20,22 +20,21 @@ public sealed class KioskTests
     public void A_black_list_does_not_bar_what_a_place_is_kept_for() =>
         Assert.That(Offer(Kiosk(1, [food], white: [food], black: [food]))[0], Is.Not.Null);
 
-    [Test]
-    public void A_place_for_which_nothing_is_left_stays_empty_and_the_others_are_filled()
+    [TestCase("", "", "Zombie", 0)] // all is for humans
+    [TestCase("arms", "", "Human", 0)] // there is only food
+    [TestCase("food", "food", "Human", 1)] // and no more than one place is kept for it
+    public void Too_few_items_are_an_error_and_leave_what_was_found(string white, string black, string race, int found)
     {
-        KioskItemData?[] items = Offer(Kiosk(3, [food, food, food], white: [arms, food], black: [food]));
-        Assert.That(items.Select(it => it?.category), Is.EqualTo([null, food, null]));
+        SelectableKioskData kiosk = Kiosk(2, [food, food], Categories(white), Categories(black));
+        foreach (KioskItemData it in kiosk.availableItemList) it.races = [TestRaces.Human];
+        var places = new KioskItemData?[2];
+
+        Assert.That(() => kiosk.PickItems(Assets.Load<CharacterRaceData>(race)!, places), Throws.InvalidOperationException
+            .With.Message.EqualTo($"Kiosk Items Not Enough => {race} (KioskData:Corner)"));
+        Assert.That(places.Count(it => it is not null), Is.EqualTo(found));
     }
 
-    [Test]
-    public void Too_few_items_for_a_race_are_an_error()
-    {
-        SelectableKioskData kiosk = Kiosk(1, [food], white: [], black: []);
-        kiosk.availableItemList[0].races = [TestRaces.Human];
-
-        Assert.That(() => kiosk.PickItems(TestRaces.Zombie, new KioskItemData?[1]), Throws.InvalidOperationException
-            .With.Message.EqualTo("Kiosk Items Not Enough => Zombie (KioskData:Corner)"));
-    }
+    private List<KioskItemDataCategory> Categories(string name) => name switch { "food" => [food], "arms" => [arms], _ => [] };
 
     private static KioskItemData?[] Offer(SelectableKioskData kiosk)
     {
