@@ -3,26 +3,20 @@ namespace Skirmora.Game;
 /// <summary>Fills its object with children for the record above it. However often it is refreshed, they are there once.</summary>
 public abstract class AbstractChildAutoSpawner : AbstractGameEventBaseComponent
 {
-    /// <summary>The children belong to an earlier time.</summary>
+    /// <summary>There are children, which the next refresh replaces.</summary>
     public bool IsDirty { get; set; }
 
     public override void ForceRefresh()
     {
-        CleanUp();
+        if (IsDirty) CleanUp();
         OnForceRefresh();
-        IsDirty = false;
+        IsDirty = true;
     }
 
     public void CleanUp()
     {
         gameObject.DestroyChildren();
         OnCleanUp();
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        IsDirty = true;
     }
 
     protected abstract void OnCleanUp();
