@@ -24,15 +24,7 @@ public static class Chests
         vial = Some("OneVial", Money.Vials, 1, 1), manyVials = Some("ManyVials", Money.Vials, 2, 4),
         ticket = Some("OneTicket", Money.Tickets, 1, 1), diamonds = Some("SomeDiamonds", Money.Diamonds, 10, 20);
 
-    /// <summary>Instead of points, for who has everybody at the highest level.</summary>
-    private static readonly ChestData withoutPoints = Define<ChestData>("LunchBoxWithoutPoints", it =>
-    {
-        it.contentTable = [new(1, someCoins, someBrains)];
-        (it.nameKey, it.tooltipKey, it.iconSprite) = ("Chest.LunchBox.Name", "Chest.LunchBox.Tooltip", "cardboard-box");
-        Show(it, "LunchBox");
-    });
-
-    public static readonly ChestData LunchBox = Chest("LunchBox", "cardboard-box", withoutPoints,
+    public static readonly ChestData LunchBox = Chest("LunchBox", "cardboard-box", Refund("LunchBox", someCoins, someBrains),
         new(4, someCoins, someBrains), new(3, anybodysPoints, someBrains), new(2, diamonds, someBrains), new(1, someCoins, vial));
 
     public static readonly ChestData Suitcase = Chest("Suitcase", "suitcase", LunchBox,
@@ -52,13 +44,7 @@ public static class Chests
     /// <summary>Brings one certain character, or the price back to whoever has that one already.</summary>
     internal static ChestData CrateOf(CharacterData who, int price)
     {
-        ChestContentGroupData coins = Some($"{who.Name}Refund", Money.Coins, price, price);
-        ChestData refund = Define<ChestData>($"{who.Name}Refund", it =>
-        {
-            it.contentTable = [new(1, coins)];
-            (it.nameKey, it.tooltipKey, it.iconSprite) = ("Chest.Refund.Name", "Chest.Refund.Tooltip", "two-coins");
-            Show(it, "LunchBox");
-        });
+        ChestData refund = Refund(who.Name, Some($"{who.Name}Refund", Money.Coins, price, price));
         return Define<ChestData>($"{who.Name}Crate", it =>
         {
             (it.contentTable, it.fallback) = ([new(1, new ChestContentGroupData(newcomers[who]))], refund);
@@ -67,6 +53,14 @@ public static class Chests
             Show(it, "Coffin");
         });
     }
+
+    /// <summary>What is left to give to who has everybody, or everybody at the highest level.</summary>
+    private static ChestData Refund(string name, params ChestContentGroupData[] money) => Define<ChestData>($"{name}Refund", it =>
+    {
+        it.contentTable = [new(1, money)];
+        (it.nameKey, it.tooltipKey, it.iconSprite) = ("Chest.Refund.Name", "Chest.Refund.Tooltip", "two-coins");
+        Show(it, "LunchBox");
+    });
 
     private static ChestContentGroupData Some(string name, CurrencyData currency, int from, int to) =>
         new(new ContentWeightPair(1, Define<ChestContentData_CurrencyAdd>(name, it =>
