@@ -32,10 +32,8 @@ public sealed class CharacterTierData : Asset, IStringIdentity
         {
             List<int> indexes = [Index];
             for (int step = 1; step <= allowance; step++)
-            {
-                if (Index + step <= CharacterTierSettings.I.MaxTier) indexes.Add(Index + step);
-                if (Index - step >= CharacterTierSettings.I.MinTier) indexes.Add(Index - step);
-            }
+                foreach (int index in (ReadOnlySpan<int>)[Index + step, Index - step])
+                    if (index >= CharacterTierSettings.I.MinTier && index <= CharacterTierSettings.I.MaxTier) indexes.Add(index);
             return indexes;
         }
     }

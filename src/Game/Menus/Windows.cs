@@ -148,6 +148,7 @@ public sealed class UITalentWindow : AbstractUICanvas<UITalentWindow, OpenTalent
 
     private void Celebrate(AnimatorSequence[] sequence)
     {
+        if (sequence.Length == 0) return;
         StopRoutine(sequenceRoutine);
         sequenceRoutine = StartRoutine(sequence.Play());
     }
