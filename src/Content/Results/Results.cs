@@ -136,7 +136,7 @@ public static class Results
         GameObject leave = Button(ButtonStyle.Secondary, Actions.LeaveMatch, Icon("exit"), Text("Result.Leave"), Key(MenuActions.Back))
             .Sized(0, Theme.SmallButtonHeight).OnBack(Actions.LeaveMatch).Grow();
         Binding<bool> isRunning = Binding.Watch(static () => Manager_Game.I.IsActive);
-        GameObject running = While(isRunning, Text("Result.GoOn.Note").In(Theme.Note));
+        GameObject running = WhenWide(1100, While(isRunning, Text("Result.GoOn.Note").In(Theme.Note)));
         GameObject offers = While(isRunning, Column(retry, revive).Spaced(8).Grow()); // in the pause nothing is sold
         Binding<bool> isFar = NextRound.IsFar;
         GameObject again = When(isFar, static isFar => isFar
@@ -145,8 +145,7 @@ public static class Results
         GameObject? next = NextRound.Question();
         var best = new BestWay { find = () => isFar.Value ? again : next ?? (free.IsOffered ? retry : again) }; // nothing that costs
         return Panel(
-            best, new Wideness { least = 1100, part = running }, Row(Title("Result.GoOn", Theme.Danger).Grow(), running),
-            next ?? Layers(), offers, Row(again, leave)).Spaced(8);
+            best, Row(Title("Result.GoOn", Theme.Danger).Grow(), running), next ?? Layers(), offers, Row(again, leave)).Spaced(8);
     }
 
     private static GameObject Offer(
