@@ -58,7 +58,7 @@ public static class Roster
         card.Add(it);
         While(me.To(it => it.ActiveCharacter.ID == who.ID), Badge(new LocalizedBinding("Roster.Active")!, Theme.AmberFace, Theme.Ink))
             .At(Anchors.Top, 0, -10).SetParent(card, keepPlace: false);
-        Badge(it.To(it => it.HasUpdates || it.IsLevelUpPurchasable ? "!" : null)).OnCorner().SetParent(card, keepPlace: false);
+        Badge(Parts.NewsOf(it.Record)).OnCorner().SetParent(card, keepPlace: false);
         card.Passes(Passage.Window, stagger: .03f);
         return me.Record!.ActiveCharacter == it.Record ? card.First() : card;
     }

@@ -19,8 +19,7 @@ public static class Lobby
             Account(me).At(Anchors.TopLeft, 24, 16),
             Row(Parts.Wallets(height: 40), IconButton("gears", Actions.OpenSettings, 26)).Spaced(12).At(Anchors.TopRight, 24, 22),
             Column(
-                Way("hooded-figure", "Lobby.Characters", Parts.OwnedCharacters(), Actions.OpenRoster,
-                    me.To(it => it.RosterHasUpdates ? "!" : null)),
+                Way("hooded-figure", "Lobby.Characters", Parts.OwnedCharacters(), Actions.OpenRoster, RosterNews(me)),
                 Way("family-tree", "Lobby.Talents", Talents(hero), Actions.OpenOwnTalents, ""),
                 Way("pouch", "Shop.Title", Text("Shop.Note"), Actions.OpenShop, me.To(it => it.ShopHasUpdates ? "!" : null)))
                 .Spaced(12).At(Anchors.TopLeft, 24, 104),
@@ -46,6 +45,15 @@ public static class Lobby
             Counters.Progress(it.To(me => me.Exp - me.ExpBase), it.To(me => me.ExpRequired - me.ExpBase)).In(Theme.Regular(12, Theme.Muted))),
         Bar(it.To(me => me.ExpPercent), Theme.HumanBar).Sized(0, 9)).Padded(new(64, 8, 14, 8)).Spaced(1).Sized(284, 56)
             .Does(Actions.OpenAccount);
+
+    /// <summary>Only while somebody in the roster is marked, too: what would have paid a level may be spent by now.</summary>
+    private static Binding<string?> RosterNews(Bound<AccountInstance> me)
+    {
+        Binding<string?>[] marks = [.. Cast.Playable.Select(DataHub.Characters.Get).Select(Parts.NewsOf)];
+        return new CombinedBinding<string?>(
+            () => me.Record!.RosterHasUpdates ? marks.FirstOrDefault(it => it.Value is not null)?.Value : null,
+            [me.To(it => it.RosterHasUpdates), .. marks]);
+    }
 
     /// <summary>Brings the next character onto the stage.</summary>
     private static GameObject Neighbour(string icon, MenuAction action, string key) => Column(

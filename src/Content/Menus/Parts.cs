@@ -43,6 +43,10 @@ public static class Parts
             () => all.Count(it => it.IsUnlocked), [.. all.Select(it => it.To(who => who.IsUnlocked))]), all.Length);
     }
 
+    /// <summary>Marks somebody new, and whose next level the player can pay.</summary>
+    public static Binding<string?> NewsOf(CharacterInstance it) =>
+        it.To(who => who.HasUpdates || who.IsLevelUpPurchasable ? "!" : null);
+
     /// <summary>Those that are worth a word: everybody can walk.</summary>
     public static IEnumerable<SkillInstance> SkillsOf(CharacterData who) =>
         who.skills.Where(it => it.category != SkillPlaces.Move).Select(DataHub.Skills.Get);
