@@ -9,8 +9,9 @@ public static class SkillWindow
     public static readonly Template Window = new("Skill", () =>
     {
         var it = new Bound<SkillInstance>();
+        var who = new Bound<CharacterInstance>();
         return Kit.Window(
-            new UISkillWindow { skill = it }, it,
+            new UISkillWindow { skill = it, character = who }, it, who,
             Row(
                 IconPlate(it.To(skill => skill.Data.decoration.buttonIconSprite), 76, 54),
                 Column(
@@ -18,7 +19,7 @@ public static class SkillWindow
                     When(it.To(skill => skill.Data.input), KeyFor)).Spaced(6)).Spaced(16),
             Localized(it.To(skill => skill.Data.decoration.tooltipKey)).In(Theme.Running).Sized(360, 0),
             While(it.To(skill => skill.Data.cooltimeRequired > 0),
-                Text("Skill.Cooltime", it.To(skill => skill.Cooltime)).In(Theme.Note)),
+                Text("Skill.Cooltime", who.To(user => it.Record!.CooltimeOf(user))).In(Theme.Note)),
             Row(
                 Button("Lobby.Talents", Actions.OpenTalentsOfSkill, icon: "family-tree").Grow(),
                 Button("Window.Close", Actions.Close, ButtonStyle.Primary).First().OnBack(Actions.Close).Grow()).Spaced(12));

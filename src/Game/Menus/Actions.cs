@@ -25,14 +25,14 @@ public static class Actions
         OpenGameModes = new(from => DataHub.Account.OpenGameModeWindow(from)),
         OpenShop = new(from => UIShopWindow.Open(new(from, ShopSettings.I.shopWindowPrefab))),
         OpenSettings = new(from => DataHub.Account.OpenSettingsWindow(from)),
-        OpenSkill = MenuAction.On<SkillInstance>(it => it.OpenSkillWindow()),
+        OpenSkill = MenuAction.On<SkillInstance>((from, it) => it.OpenSkillWindow(of: from.Record<CharacterInstance>()!)),
         OpenCharacter = MenuAction.On<CharacterInstance>((from, it) => it.OpenCharacterWindow(from)),
         OpenTechtree = MenuAction.On<CharacterInstance>(it => it.OpenTechtreeWindow()),
         OpenOwnTalents = new(_ => DataHub.Account.ActiveCharacter.OpenTechtreeWindow()),
-        OpenTalentsOfSkill = MenuAction.On<SkillInstance>((from, it) =>
+        OpenTalentsOfSkill = MenuAction.On<CharacterInstance>((from, it) =>
         {
             from.GetAbove<AbstractUICanvas>()!.Dispose(); // it would lie below the tree for ever
-            OwnerOf(it).OpenTechtreeWindow();
+            it.OpenTechtreeWindow();
         }),
         OpenTalent = MenuAction.On<TalentInstance>(it => it.OpenTalentWindow()),
         OpenMilestones = new(from => DataHub.Account.OpenMilestoneWindow(
@@ -124,11 +124,6 @@ public static class Actions
         while (!PlayFabSession.IsClientLoggedIn()) yield return null;
         control.Interactable = true;
     }
-
-    /// <summary>Several may share a skill: the chosen one comes first.</summary>
-    private static CharacterInstance OwnerOf(SkillInstance skill) =>
-        DataHub.Account.ActiveCharacter is var chosen && chosen.Skills.Contains(skill)
-            ? chosen : DataHub.Characters.First(it => it.Skills.Contains(skill));
 
     private static MenuAction InMatch<TEvent>(Func<GameObject, TEvent> request) => new(from =>
     {

@@ -6,7 +6,7 @@ public readonly record struct OpenAccountWindow(GameObject? client, Template Pre
 public readonly record struct OpenAccountNicknameWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenRosterWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenCharacterWindow(CharacterInstance character, GameObject? client, Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenSkillWindow(SkillInstance skill, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenSkillWindow(SkillInstance skill, CharacterInstance character, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenGameModeWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenSettingsWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenMilestoneWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
@@ -100,11 +100,14 @@ public sealed class UISkillWindow : AbstractUICanvas<UISkillWindow, OpenSkillWin
     /// <summary>What the window is about.</summary>
     public required Bound<SkillInstance> skill;
 
+    /// <summary>Several may share a skill.</summary>
+    public required Bound<CharacterInstance> character;
+
     public override bool IsFullscreen => false;
 
     protected override void OnCreate()
     {
-        skill.Record = Registry.skill;
+        (skill.Record, character.Record) = (Registry.skill, Registry.character);
         base.OnCreate();
     }
 }

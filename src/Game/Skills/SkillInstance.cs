@@ -6,11 +6,12 @@ public sealed class SkillInstance(SkillData data) : AbstractDataHubInstance<Skil
     public int Level => 1;
     public string ButtonID => Data.category.buttonID;
 
-    /// <summary>Seconds from one use to the next, with the player's own talents for it.</summary>
-    public float Cooltime => Talents.Where(it => it is { IsUnlocked: true, Data: AbstractDecreaseCooltimeTalentData })
-        .Aggregate(Data.cooltimeRequired, (seconds, it) => seconds * (1 - it.StatValue));
-
     public IEnumerable<TalentInstance> Talents => DataHub.Talents.Where(talent => Data.talents.Contains(talent.Data));
 
-    public void OpenSkillWindow() => UISkillWindow.Open(new(this, SkillSettings.I.skillWindowPrefab));
+    /// <summary>Seconds from one use to the next, with all talents of whoever uses it.</summary>
+    public float CooltimeOf(CharacterInstance who) => who.Skills.SelectMany(it => it.Talents)
+        .Where(it => it.IsUnlocked && it.Data.Hastens(Data))
+        .Aggregate(Data.cooltimeRequired, (seconds, it) => seconds * (1 - it.StatValue));
+
+    public void OpenSkillWindow(CharacterInstance of) => UISkillWindow.Open(new(this, of, SkillSettings.I.skillWindowPrefab));
 }

@@ -46,6 +46,9 @@ public abstract class TalentData : AbstractDataHubAsset, IPlayFabCatalogItemType
     /// <summary>What the step up from a level adds.</summary>
     public virtual float GetStatPromotableAmount(int level) => StatTableUtility.GetStatPromotionAmount(values, level);
 
+    /// <summary>With it, players wait less for that skill.</summary>
+    public virtual bool Hastens(SkillData skill) => false;
+
     /// <summary>The behaviour of this talent, for one skill of one character.</summary>
     public abstract TalentObject ToScript();
 }

@@ -102,6 +102,23 @@ public sealed class PromiseTests : OwnProfile
         Assert.That(Measure(-1), Is.EqualTo(without).Within(tolerance), "another life without it");
     }
 
+    [TestCase("Pip")]
+    [TestCase("Medic")]
+    [TestCase("Biter")]
+    [TestCase("Wailer")] // also makes the roar that all zombies share ready sooner
+    public void A_skills_card_tells_how_long_its_player_waits(string name)
+    {
+        GameContent.Open();
+        CharacterData hero = Cast.Playable.First(it => it.Name == name);
+        var scene = new TestScene(hero);
+        CharacterInstance who = DataHub.Characters.Get(hero);
+        foreach (TalentInstance it in who.Skills.SelectMany(it => it.Talents)) TestGifts.TestTalentLevel(it);
+        OnlineService.Realtime.LocalPlayer.SetProperties(new Dictionary<string, object?> { ["Skills"] = new Data_Behaviour(who).ToJson() });
+        foreach (SkillActive it in scene.Spawn(hero).Behaviours.All.OfType<SkillActive>())
+            Assert.That(
+                DataHub.Skills.Get(it.Data).CooltimeOf(who), Is.EqualTo(it.Property.Cooltime.Required).Within(.001f), it.Data.Name);
+    }
+
     [Test]
     public void Every_talent_promises_something() => Assert.That(
         TalentSettings.I.Except(Promises().Select(it => it.Arguments[0])), Is.Empty, "Each needs a line above that measures it.");

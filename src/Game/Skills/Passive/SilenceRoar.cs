@@ -29,7 +29,10 @@ public sealed class SkillPassive_SilenceRoar : SkillPassive<SkillActive_Roar>
 
 public sealed class SilenceRoarDecreaseCooltimeTalent()
     : TalentObject<SkillPassive_SilenceRoar>(it => it.Skill.ActiveSkill?.Property.Stretch(it.Value));
-public sealed class SilenceRoarDecreaseCooltimeTalentData : ReductionTalentData<SilenceRoarDecreaseCooltimeTalent>;
+public sealed class SilenceRoarDecreaseCooltimeTalentData : ReductionTalentData<SilenceRoarDecreaseCooltimeTalent>
+{
+    public override bool Hastens(SkillData skill) => skill is ActiveRoarSkillData;
+}
 
 public sealed class SilenceRoarGetCleanseTalent()
     : TalentObject<SkillPassive_SilenceRoar>(it => it.Skill.CleansePercentage = it.Value);
