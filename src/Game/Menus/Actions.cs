@@ -25,7 +25,7 @@ public static class Actions
         OpenGameModes = new(from => DataHub.Account.OpenGameModeWindow(from)),
         OpenShop = new(from => UIShopWindow.Open(new(from, ShopSettings.I.shopWindowPrefab))),
         OpenSettings = new(from => DataHub.Account.OpenSettingsWindow(from)),
-        OpenSkill = MenuAction.On<SkillInstance>((from, it) => it.OpenSkillWindow(of: from.Record<CharacterInstance>()!)),
+        OpenSkill = MenuAction.On<SkillInstance>((from, it) => it.OpenSkillWindow(from.Record<CharacterInstance>())),
         OpenCharacter = MenuAction.On<CharacterInstance>((from, it) => it.OpenCharacterWindow(from)),
         OpenTechtree = MenuAction.On<CharacterInstance>(it => it.OpenTechtreeWindow()),
         OpenOwnTalents = new(_ => DataHub.Account.ActiveCharacter.OpenTechtreeWindow()),

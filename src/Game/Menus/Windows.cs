@@ -6,7 +6,7 @@ public readonly record struct OpenAccountWindow(GameObject? client, Template Pre
 public readonly record struct OpenAccountNicknameWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenRosterWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenCharacterWindow(CharacterInstance character, GameObject? client, Template Prefab) : IUICanvasRegistry;
-public readonly record struct OpenSkillWindow(SkillInstance skill, CharacterInstance character, Template Prefab) : IUICanvasRegistry;
+public readonly record struct OpenSkillWindow(SkillInstance skill, Template Prefab, CharacterInstance? character = null) : IUICanvasRegistry;
 public readonly record struct OpenGameModeWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenSettingsWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
 public readonly record struct OpenMilestoneWindow(GameObject? client, Template Prefab) : IUICanvasRegistry;
@@ -100,14 +100,14 @@ public sealed class UISkillWindow : AbstractUICanvas<UISkillWindow, OpenSkillWin
     /// <summary>What the window is about.</summary>
     public required Bound<SkillInstance> skill;
 
-    /// <summary>Several may share a skill.</summary>
+    /// <summary>Several may share a skill. Unless somebody else is named, it is about the chosen one.</summary>
     public required Bound<CharacterInstance> character;
 
     public override bool IsFullscreen => false;
 
     protected override void OnCreate()
     {
-        (skill.Record, character.Record) = (Registry.skill, Registry.character);
+        (skill.Record, character.Record) = (Registry.skill, Registry.character ?? DataHub.Account.ActiveCharacter);
         base.OnCreate();
     }
 }

@@ -13,5 +13,5 @@ public sealed class SkillInstance(SkillData data) : AbstractDataHubInstance<Skil
         .Where(it => it.IsUnlocked && it.Data.Hastens(Data))
         .Aggregate(Data.cooltimeRequired, (seconds, it) => seconds * (1 - it.StatValue));
 
-    public void OpenSkillWindow(CharacterInstance of) => UISkillWindow.Open(new(this, of, SkillSettings.I.skillWindowPrefab));
+    public void OpenSkillWindow(CharacterInstance? of = null) => UISkillWindow.Open(new(this, SkillSettings.I.skillWindowPrefab, of));
 }
