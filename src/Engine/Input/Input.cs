@@ -85,7 +85,7 @@ public static class Input
 
     public static void Disconnect(Controller controller)
     {
-        isTakenAway = true;
+        isTakenAway |= controller.IsAnyDown;
         controller.ReleaseAll();
         controllers.Remove(controller);
         Player.Remove(controller);

@@ -90,9 +90,7 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
     {
         (float range, float angle) = (Owner.data.targetingRange, Owner.data.targetingAngle);
         int layers = Owner.TargetingData.avoidLayers;
-        // Whoever can't be seen is meant only for as long as the blow takes.
-        if (isAimed && CharacterScope.IsTargetValid(Owner, Target, range, angle, layers)
-            && (Target.Components.Renderer.IsVisible || Owner.Components.Animator.ActionSwitch)) return;
+        if (isAimed && CharacterScope.IsTargetValid(Owner, Target, range, angle, layers) && Target.Components.Renderer.IsVisible) return;
         Target = CharacterScope.FindSeenTarget(Owner, range, angle, layers)
             ?? CharacterScope.FindNearestTarget(Owner, range, angle, layers);
         isAimed = false;

@@ -40,6 +40,9 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
         Control.IsMyPlayer
         || (viewer == Race.Zombie ? IsViewOverride : GetEnabled());
 
+    /// <summary>A bush keeps the character from this client's player. Zombies hear everybody.</summary>
+    public bool IsHidden => viewer == Race.Human && !IsVisible;
+
     /// <summary>Somebody has revealed the character, or it is out of play.</summary>
     public bool IsViewOverride
     {

@@ -64,11 +64,11 @@ public static class CharacterScope
         return false;
     }
 
-    /// <summary>The one nearest to the way it looks.</summary>
+    /// <summary>The one nearest to the way it looks. Nobody aims at whom a bush hides.</summary>
     public static CharacterControl? FindForwardTarget(
         CharacterControl caster, float range, float angle, int avoidLayerMask) =>
-        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) =>
-            caster.transform.RelevantForwardAngle(it.transform.Position));
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => it.Components.Renderer.IsHidden ? float.PositiveInfinity
+            : caster.transform.RelevantForwardAngle(it.transform.Position));
 
     public static ItemBundleControl? FindNearestHeal(CharacterControl caster)
     {

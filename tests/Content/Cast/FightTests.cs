@@ -118,9 +118,10 @@ public class FightTests : OwnProfile
         Assert.That((near.Health == near.MaxHealth, far.Health == far.MaxHealth), Is.EqualTo((true, false)));
     }
 
-    [TestCase(1, false)] // towards nobody
-    [TestCase(0, true)]
-    public void A_blow_carries_nobody_where_he_does_not_aim_nor_to_whom_he_does_not_see(float aim, bool isHit)
+    [TestCase(0, 0, true)]
+    [TestCase(1, 0, false)] // towards nobody
+    [TestCase(0, -1, false)] // towards the bush
+    public void A_blow_carries_nobody_where_he_does_not_aim_nor_to_whom_he_does_not_see(float right, float up, bool isHit)
     {
         var scene = new TestScene(Cast.Pip);
         scene.Spawn(Cast.Pip);
@@ -130,7 +131,8 @@ public class FightTests : OwnProfile
         hidden.Components.Renderer.SetBush(1);
         scene.Step(.5f);
 
-        scene.Hold("Action Horizontal", aim);
+        scene.Hold("Action Horizontal", right);
+        scene.Hold("Action Vertical", up);
         scene.Hold(Controls.Attack);
         scene.Step();
         scene.Release(Controls.Attack);

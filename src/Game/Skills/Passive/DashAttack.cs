@@ -33,8 +33,8 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
         Join(host.OnEnterAction, () =>
         {
             target = Owner.Local.Target;
-            // Whoever aims elsewhere doesn't mean him.
-            if (Owner.IsMine && target.Exists()
+            // Whoever aims elsewhere doesn't mean him, and a leap would betray who hides.
+            if (Owner.IsMine && target.Exists() && !target.Components.Renderer.IsHidden
                 && Owner.transform.RelevantForwardAngle(target.transform.Position) <= host.Hit_First.angle / 2)
                 Approach(target.transform.Position, host.MinRange);
         });
