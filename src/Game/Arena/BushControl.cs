@@ -38,8 +38,8 @@ public sealed class BushControl : AbstractGameEventBaseComponent
     {
         all.Remove(this);
         base.OnDisable();
-        foreach (CharacterControl it in characterList)
-            if (it.IsActiveAndEnabled) it.StartRoutine(TellSoon(it));
+        foreach (CharacterControl? it in (CharacterControl?[])[player, .. characterList])
+            if (it is { IsActiveAndEnabled: true }) it.StartRoutine(TellSoon(it));
     }
 
     protected override void OnTriggerEnter(Collider other) => OnTriggerStay(other);

@@ -62,8 +62,9 @@ public sealed class BushTests
     public void Nobody_stays_hidden_in_a_bush_that_is_gone()
     {
         Go(ann, left);
+        Go(me, left);
         Containers.Bushes.Children[0].Destroy();
-        Assert.That(Go(ann, outside), Is.EqualTo("ann 0"));
+        Assert.That(Go(bob, outside), Is.EqualTo("me 0, ann 0"));
     }
 
     private string Go(CharacterControl who, Vector3 to)
