@@ -77,13 +77,23 @@ public sealed class DuelTests
         Meet();
         Both("learn to charge");
         ada.Ask<object>("step aside");
-        ada.Ask<object>("charge");
+        ada.Ask<object>("use it");
         Step(0.3f);
         Assert.That((ada.Ask<int>("horns"), ben.Ask<int>("horns")), Is.EqualTo((1, 1)));
         Step(1);
         Assert.That((ada.Ask<int>("horns"), ben.Ask<int>("horns")), Is.EqualTo((0, 0)));
         Assert.That(
             (ada.Ask<int>("who has to rest"), ben.Ask<int>("who has to rest")), Is.EqualTo((1, 1)), "a bot could be Ben's by now");
+    }
+
+    [Test]
+    public void Everybody_knows_who_has_just_helped_himself()
+    {
+        Meet();
+        Both("learn to hurry");
+        ada.Ask<object>("use it");
+        Step(.3f);
+        Assert.That((ada.Ask<int>("who has to rest"), ben.Ask<int>("who has to rest")), Is.EqualTo((1, 1)));
     }
 
     [TestCase("cleanse")]

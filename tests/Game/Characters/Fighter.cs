@@ -57,7 +57,13 @@ public sealed class Fighter : IClientScript
                     Name = "Charge", type = Damage.Charge, duration = 0.8f, cooltimeRequired = 5, cooltimeDefault = 5,
                 });
         }),
-        "charge" => Do(() => scene.Tap(TestAbilities.Skill)),
+        "learn to hurry" => Do(() =>
+        {
+            InvincibleCharmData charm = TestAbilities.Known(new InvincibleCharmData { duration = 1 });
+            foreach (CharacterControl it in (CharacterControl[])[Me, Other!])
+                it.Give(new ActiveHasteSkillData { Name = "Haste", charm = charm, cooltimeRequired = 5, cooltimeDefault = 5 });
+        }),
+        "use it" => Do(() => scene.Tap(TestAbilities.Skill)),
         "horns" => Manager_Game.I.Characters.All.Count(it => it.gameObject.GetBelow<ProjectileControl>() is not null),
         "who has to rest" => Manager_Game.I.Characters.All.Count(it => it.Behaviours[TestAbilities.Own]!.Property.Cooltime.IsCoolingDown),
         "hold attack" => Do(() => scene.Hold(TestAbilities.Attack)),

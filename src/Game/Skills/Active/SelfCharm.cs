@@ -23,6 +23,9 @@ public abstract class SkillActive_SelfCharm : SkillActive<SelfCharmSkillData>
     {
         base.OnInitialize();
         CharmInfo = Data.charm?.ToInfo();
+        Hear<IngameCharmInitializationReceive>(
+            it => !Owner.IsMine && it.info.Data == Data.charm && Owner.Is(it.casterViewID) && Owner.Is(it.targetViewID),
+            _ => Property.Cooltime.Consume()); // without a clip, nothing else tells that somebody has used it
     }
 
     protected override void ActAtOnce()
