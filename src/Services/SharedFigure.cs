@@ -12,7 +12,7 @@ public sealed class SharedFigure : Component
     private Animator animator = null!;
 
     /// <summary>What this client has said of the animator's parameters since the object is its own.</summary>
-    private int?[] told = [];
+    private int?[]? told;
     private Vector3 last;
 
     protected override void OnCreate()
@@ -39,9 +39,10 @@ public sealed class SharedFigure : Component
     {
         if (!view.IsMine)
         {
-            told = []; // the owner's last words may get lost: whoever takes the object over says everything anew
+            told = null; // the owner's last words may get lost: whoever takes the object over says everything anew
             return;
         }
+        if (told is null) TellStates();
         TellParameters();
 
         // Nobody runs like that, so it was a jump, and nobody shall see the way.
@@ -57,10 +58,21 @@ public sealed class SharedFigure : Component
         Tell(AnimatorPart.State, it.Layer, it.State, it.Ago, it.Blend, it.LeftAt);
     }
 
+    /// <summary>The owner before may have gone into another one since, of which nobody has heard.</summary>
+    private void TellStates()
+    {
+        TellParameters();
+        for (int i = 0; i < animator.Controller.Layers.Count; i++)
+        {
+            AnimatorEntry it = animator.GetEntry(i);
+            Tell(AnimatorPart.StateUnderWay, i, it.State, it.Ago);
+        }
+    }
+
     private void TellParameters()
     {
         ReadOnlySpan<int> now = animator.Parameters;
-        if (told.Length != now.Length) told = new int?[now.Length];
+        if (told?.Length != now.Length) told = new int?[now.Length];
         for (int i = 0; i < now.Length; i++)
         {
             if (told[i] == now[i]) continue;

@@ -77,6 +77,9 @@ public sealed class Animator : Component
     public AnimatorStateInfo GetState(int layer = 0) =>
         layer < layers.Length ? layers[layer].Info : new("", "", 0, 0, 0, 0, false);
 
+    /// <summary>What <see cref="Replay"/> needs to bring a copy to where this layer is, with everything up to there over.</summary>
+    public AnimatorEntry GetEntry(int layer) => layers[layer].Entry;
+
     public MotionBlend GetMotion(int layer = 0) => layer < layers.Length ? layers[layer].Motion : default;
 
     /// <summary>Switches at once: what reads the state next finds the new one at time 0.</summary>

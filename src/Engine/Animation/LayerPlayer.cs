@@ -32,6 +32,10 @@ internal sealed class LayerPlayer
 
     public MotionBlend Motion => new(before.Clip.Motion, beforeTime, Clip.Motion, time, Part);
 
+    /// <summary>Its state, for a copy that may have missed how it got there.</summary>
+    public AnimatorEntry Entry => new(
+        index, state.Index, Blend: 0, LeftAt: 0, Ago: PaceOf(state) is > 0 and var pace ? Progress * Clip.Length / pace : 0);
+
     /// <summary>How often the clip has played through.</summary>
     public float Progress => Clip.Length > 0 ? rounds + time / Clip.Length : 1;
 
@@ -70,6 +74,7 @@ internal sealed class LayerPlayer
 
     public void Replay(AnimatorEntry entry, float age, bool isUnderWay)
     {
+        if (isUnderWay && hasBegun && entry.State == state.Index) return;
         hasBegun = true;
 
         // The owner may have come a little further in the state that it left: what happened there happens here too.

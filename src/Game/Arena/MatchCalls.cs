@@ -23,10 +23,11 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         new MatchCall<IngameCharacterDieRequest>(new("CharacterDie", Actor: 1, ViewID, ViewID, Text),
             it => [it.casterViewID, it.targetViewID, it.skillID],
             it => it is [string caster, string target, string skill]
-                // While the room changes hands, its former master and the new one may both say it.
-                && (Manager_Game.I.Characters[target] is { HasFallen: true }
-                    || Tell(new IngameCharacterKillReceive(caster, target, skill))
-                    && Tell(new IngameCharacterDieReceive(caster, target, skill))))
+                // While the room changes hands, its former master and the new one may both say it, and name different people.
+                && (Manager_Game.I.Characters[target]?.Killer is { } killer
+                    ? killer == caster || Tell(new IngameCharacterKillReceive(caster, target, skill))
+                    : Tell(new IngameCharacterKillReceive(caster, target, skill))
+                        && Tell(new IngameCharacterDieReceive(caster, target, skill))))
         {
             IsValid = it => Manager_Game.I.Characters[it.targetViewID] is { IsAlive: true }, // nobody dies twice
         },

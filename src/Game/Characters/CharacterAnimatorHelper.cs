@@ -89,9 +89,11 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
     void IHearCharacterClips.Relax() => Components.Renderer.Relax();
     void IHearCharacterClips.Leave(int effect) => Components.Renderer.Leave(effect);
 
-    protected override void OnCreate() => Animator.MoveInstead = Move;
-
-    protected override void OnStart() => wasMine = Control.IsMine;
+    protected override void OnCreate()
+    {
+        Animator.MoveInstead = Move;
+        wasMine = Control.IsMine;
+    }
 
     protected override void OnFrame()
     {

@@ -99,7 +99,7 @@ public sealed partial class CharacterControl
 
     private void OnCharacterDie(IngameCharacterDieReceive it)
     {
-        HasFallen = true;
+        Killer = it.casterViewID;
         Health = 0;
         if (IsMyPlayer) Manager_Game.I.SetData(this);
         CharacterControl? killer = Manager_Game.I.Characters[it.casterViewID];

@@ -43,8 +43,8 @@ public sealed partial class CharacterControl : AbstractGameEventBaseComponent, I
     /// <summary>Between coming alive and ending, whichever way.</summary>
     public bool IsInitialized { get; private set; }
 
-    /// <summary>This client has heard of its death. A new master may not have yet, and says for a moment that it lives.</summary>
-    public bool HasFallen { get; private set; }
+    /// <summary>Known as soon as this client hears of its death. A new master may not have yet, and says for a moment that it lives.</summary>
+    public string? Killer { get; private set; }
 
     /// <summary>Seconds in the scene.</summary>
     public float ElapsedTime { get; private set; }

@@ -69,6 +69,8 @@ public sealed class MatchGame : IClientScript
         "play long pauses" => Do(() => Rounds.loadingTime = 5),
         "kill a player" => Kill(it => it.Property.Identity.IsOtherPlayer),
         "kill a bot" => Kill(it => it.Property.Identity.IsBot),
+        "leave a bot to the other" => GameEvent.Broadcast(new IngameCharacterDieRequest(
+            Manager_Game.I.Characters.All.First(it => it.Property.Identity.IsOtherPlayer).ViewID, Bot.ViewID, "")),
         "daze a bot" => Do(() =>
         {
             foreach (CharmData charm in (CharmData[])[TestCharms.StunShort, TestCharms.SlowPoison])
@@ -81,6 +83,9 @@ public sealed class MatchGame : IClientScript
         "dazed" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => it.IsAlive)
             .Select(it => (it, body: it.Components.Animator)).Where(it => it.body.IsInState("InEffect") || it.body.MoveSpeed != it.it.Stats.SPD)
             .Select(it => $"{it.it.Name} {it.body.MoveSpeed}")),
+        "set a bot going" => Do(() => Bot.Components.Animator.Speed = 1),
+        "gaits" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => it.Property.Identity.IsBot)
+            .Select(it => it.Components.Animator.Animator.GetState().Name)),
         "start a skill" => Do(() => (Bot.Components.Animator.ActionIndex, Bot.Components.Animator.ActionSwitch) = (9, true)),
         "started" => Manager_Game.I.Characters.All.Count(it => it.Components.Animator is { ActionIndex: 9, ActionSwitch: true }),
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),

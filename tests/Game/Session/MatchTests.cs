@@ -353,17 +353,32 @@ public sealed class MatchTests
     }
 
     [Test]
-    public void Who_comes_in_while_the_master_hangs_clears_away_who_has_fallen()
+    public void Who_comes_in_while_the_master_hangs_clears_up_after_him([Range(0, 2)] int frames)
     {
         Client ada = Start("Ada"), ben = Start("Ben");
         PlayAmongOthers(ada);
-        Until(() => ada.Ask<bool>("kill a bot"), "a bot to kill");
+        server.Step(10);
+        ada.Ask<bool>("kill a bot");
+        ada.Ask<bool>("daze a bot");
         server.Step(.1f);
         server.Hanging = ada;
-        server.Step(5); // its last clip is over
-        PlayAmongOthers(ben);
+        server.Step(5 + frames * TestServer.Frame); // its last clip is over
+        PlayAmongOthers(ben); // and hears at once, or a little later, that he leads
         server.Step(1);
-        Assert.That((ben.Ask<bool>("is master"), ben.Ask<string>("left over")), Is.EqualTo((true, "")));
+        Assert.That((ben.Ask<bool>("is master"), ben.Ask<string>("left over"), ben.Ask<string>("dazed")), Is.EqualTo((true, "", "")));
+    }
+
+    [Test]
+    public void Who_has_handed_over_sees_what_the_new_master_sees()
+    {
+        server.Weather = (0, .08);
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        server.Step(10);
+        ada.Ask<bool>("hand over");
+        ada.Ask<bool>("set a bot going"); // too late for everybody else
+        server.Step(1);
+        Assert.That(ada.Ask<string>("gaits"), Is.EqualTo(ben.Ask<string>("gaits")));
     }
 
     [Test]
@@ -377,6 +392,22 @@ public sealed class MatchTests
         ada.Ask<bool>("kill a bot"); // two masters say so
         server.Step(1);
         Assert.That((ada.Ask<string>("deeds")[..7], ben.Ask<bool>("is master")), Is.EqualTo(("1 kills", true)));
+    }
+
+    [Test]
+    public void Two_masters_who_each_say_that_the_other_has_done_it_are_both_paid()
+    {
+        server.Weather = (0, .08);
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        server.Step(10);
+        ada.Ask<bool>("hand over");
+        server.Step(.1f);
+        ada.Ask<int>("leave a bot to the other");
+        Until(() => ben.Ask<bool>("is master"), "another master");
+        ben.Ask<int>("leave a bot to the other");
+        server.Step(1);
+        Assert.That(server.Clients.Select(it => it.Ask<string>("deeds")[..7]), Is.All.EqualTo("1 kills"));
     }
 
     [Test]
