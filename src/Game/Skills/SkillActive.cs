@@ -171,7 +171,8 @@ public abstract partial class SkillActive : SkillObject
     protected override void Enter()
     {
         Owner.PlaySound(Data.sound.voiceSoundManner);
-        if (!isInAction) Property.Cooltime.Consume(); // somebody else has used it, whose character may be this client's next
+        // Somebody else has used it, whose character may be this client's next, or has been until now.
+        if (!isInAction || !Owner.IsMine) Property.Cooltime.Consume();
     }
 
     protected override void Sound()
