@@ -62,11 +62,7 @@ public sealed class SharedFigure : Component
     private void TellStates()
     {
         TellParameters();
-        for (int i = 0; i < animator.Controller.Layers.Count; i++)
-        {
-            AnimatorEntry it = animator.GetEntry(i);
-            Tell(AnimatorPart.StateUnderWay, i, it.State, it.Ago);
-        }
+        foreach (AnimatorEntry it in animator.Entries) Tell(AnimatorPart.StateUnderWay, it.Layer, it.State, it.Ago);
     }
 
     private void TellParameters()

@@ -77,8 +77,8 @@ public sealed class Animator : Component
     public AnimatorStateInfo GetState(int layer = 0) =>
         layer < layers.Length ? layers[layer].Info : new("", "", 0, 0, 0, 0, false);
 
-    /// <summary>What <see cref="Replay"/> needs to bring a copy to where this layer is, with everything up to there over.</summary>
-    public AnimatorEntry GetEntry(int layer) => layers[layer].Entry;
+    /// <summary>What <see cref="Replay"/> needs to bring a copy to where this one is, with everything up to there over.</summary>
+    public IEnumerable<AnimatorEntry> Entries => layers.Select(static it => it.Entry);
 
     public MotionBlend GetMotion(int layer = 0) => layer < layers.Length ? layers[layer].Motion : default;
 
