@@ -139,4 +139,19 @@ public class FightTests : OwnProfile
         scene.Step(.5f);
         Assert.That((seen.Health < seen.MaxHealth, hidden.Health < hidden.MaxHealth), Is.EqualTo((isHit, false)));
     }
+
+    [TestCase(0, true)]
+    [TestCase(1, false)] // straight ahead, and the enemy is behind
+    public void Who_only_hears_an_enemy_leaps_at_him_unless_he_aims_elsewhere(float ahead, bool isLeap)
+    {
+        var scene = new TestScene(Cast.Stalker);
+        CharacterControl player = scene.Spawn(Cast.Stalker, yaw: 180), enemy = scene.SpawnBot(Cast.Slugger, at: new(0, 0, 2.6f));
+        scene.Step();
+        enemy.Property.State.IsCinematic = true;
+
+        scene.Hold("Action Vertical", ahead);
+        scene.Hold(Controls.Attack);
+        scene.Step(.2f);
+        Assert.That(Vector3.Distance(player.transform.Position, enemy.transform.Position) < 1.5f, Is.EqualTo(isLeap));
+    }
 }

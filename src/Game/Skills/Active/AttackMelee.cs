@@ -17,6 +17,9 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     public HitInfo Hit_Second { get; private set; }
     public HitInfo Hit_Third { get; private set; }
 
+    /// <summary>The player has said where the blow goes.</summary>
+    public bool IsAimed { get; private set; }
+
     public float MaxRange => MathF.Max(Hit_First.range, MathF.Max(Hit_Second.range, Hit_Third.range));
 
     public float MinRange => MathF.Min(Hit_First.range, MathF.Min(Hit_Second.range, Hit_Third.range));
@@ -82,5 +85,10 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
             TurnToAim(); // the next blow goes where its victim is by now
     }
 
-    private void TurnToAim() => TurnToAim(Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default);
+    private void TurnToAim()
+    {
+        Vector2 aim = Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default;
+        IsAimed = aim.Length() >= AimThreshold;
+        TurnToAim(aim);
+    }
 }

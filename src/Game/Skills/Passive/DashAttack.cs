@@ -35,7 +35,7 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
             target = Owner.Local.Target;
             // Whoever aims elsewhere doesn't mean him, and a leap would betray who hides.
             if (Owner.IsMine && target.Exists() && !target.Components.Renderer.IsHidden
-                && Owner.transform.RelevantForwardAngle(target.transform.Position) <= host.Hit_First.angle / 2)
+                && (!host.IsAimed || Owner.transform.RelevantForwardAngle(target.transform.Position) <= host.Hit_First.angle / 2))
                 Approach(target.transform.Position, host.MinRange);
         });
     }
