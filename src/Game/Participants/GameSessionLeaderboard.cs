@@ -64,7 +64,8 @@ public sealed class GameSessionLeaderboard : IGameEventSubscriber, IGameSessionC
     {
         int order = other.Stat.LeaderboardScore.CompareTo(one.Stat.LeaderboardScore);
         if (order == 0) order = (one.UUID == "").CompareTo(other.UUID == ""); // who has only just come makes nobody move
-        if (order == 0) order = other.Identity.IsUserPlayer.CompareTo(one.Identity.IsUserPlayer);
+        if (order == 0 && one.Stat.LeaderboardScore > 0) // who has done nothing yet overtakes nobody
+            order = other.Identity.IsUserPlayer.CompareTo(one.Identity.IsUserPlayer);
         return order != 0 ? order : string.CompareOrdinal(one.UUID, other.UUID);
     }
 }

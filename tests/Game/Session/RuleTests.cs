@@ -32,12 +32,11 @@ public sealed class RuleTests
         Assert.That(newcomer.Property.Pilot!.Stat.LeaderboardIndex, Is.EqualTo(3), "whoever comes is the last of his equals");
     }
 
-    [TestCase(0)]
-    [TestCase(50)]
-    public void With_equal_points_the_player_stands_before_the_computers(int score)
+    [Test]
+    public void With_equal_points_the_player_stands_before_the_computers()
     {
         match = new();
-        match.Bring(TestCast.Biter).LeaderboardScore = match.Me.LeaderboardScore = score;
+        match.Bring(TestCast.Biter).LeaderboardScore = match.Me.LeaderboardScore = 50;
         Assert.That(Manager_Game.I.MyPilot!.Stat.LeaderboardIndex, Is.Zero);
     }
 
