@@ -49,9 +49,13 @@ public sealed unsafe partial class Window
         return new Window(window);
     }
 
-    /// <summary>In a box of its own: before the game's window, or without one.</summary>
-    public static void Say(string reason) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Application.ProductName, reason, SDL_GL_GetCurrentWindow());
+    /// <summary>In a box of its own: before the game's window, whichever thread has something to say, or without one.</summary>
+    public static void Say(string reason)
+    {
+        using SDLOpaquePointerArray<SDL_Window>? all = SDL_GetWindows();
+        SDL_ShowSimpleMessageBox(
+            SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Application.ProductName, reason, all is { Count: > 0 } ? all[0] : null);
+    }
 
     /// <summary>
     /// An X server tells of each press twice, and when a busy window manager holds one of them up, SDL counts both. Only touch screens need
