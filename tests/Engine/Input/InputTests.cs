@@ -173,6 +173,17 @@ public sealed class InputTests
         Touch(1, 680, false);
         Assert.That(Move, Is.EqualTo(Vector2.Zero));
 
+        group.Interactable = false;
+        Touch(1, 640, true);
+        Touch(1, 680, true);
+        GameObject page = new GameObject(new Canvas { IsWindow = true }).Enter();
+        group.Interactable = true;
+        Touch(1, 681, true);
+        Assert.That(Move, Is.EqualTo(Vector2.Zero), "a page lies over it");
+        page.Destroy();
+        Frame(3);
+        Assert.That(Move, Is.EqualTo(Vector2.UnitX), "it has waited for the page to close");
+
         static void Touch(int finger, float x, bool isDown)
         {
             Input.SetTouch(finger, new(x, 360), isDown);

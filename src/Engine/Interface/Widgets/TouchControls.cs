@@ -9,7 +9,7 @@ public abstract class TouchControl : Selectable, IDrag
     /// <summary>The finger that holds it. All others that come to lie on it do nothing.</summary>
     private PointerEvent? finger;
 
-    /// <summary>The last one that came down on it. It may lie there still when the control can be used again.</summary>
+    /// <summary>The last one that came down on it, or moved there. It may lie there still when the control can be used again.</summary>
     private PointerEvent? last;
 
     protected TouchControl() => IsFocusable = false;
@@ -52,7 +52,7 @@ public abstract class TouchControl : Selectable, IDrag
 
     public void OnDrag(PointerEvent it)
     {
-        if (finger is null) OnPointerDown(it); // it was away for a while, and the finger has waited for it
+        if (finger is null) last = it; // it was away for a while, and the finger has waited for it
         else if (finger == it) Feel(it.Position);
     }
 
@@ -63,8 +63,10 @@ public abstract class TouchControl : Selectable, IDrag
 
     protected internal override void OnFrame()
     {
-        if (finger is null && last?.Dragged == gameObject && Visible && IsInteractable) OnPointerDown(last);
+        if (finger is null && last?.Dragged == gameObject && Visible && IsInteractable && !IsCovered) OnPointerDown(last);
     }
+
+    private bool IsCovered => EventSystem.Window is { } window && window.gameObject != gameObject.Root;
 
     protected abstract void Feel(Vector2 finger);
 
