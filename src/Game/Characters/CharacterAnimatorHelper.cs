@@ -103,7 +103,7 @@ public sealed class CharacterAnimatorHelper : CharacterComponentAgent, IHearChar
         // Its owner may have left in the middle of a charm or a skill, of which nobody else could tell the animator that it is over.
         EffectIndex = Control.Property.State.IsStun ? 1 : 0;
         MoveSpeed = Control.Stats.SPD;
-        ActionSwitch = false;
+        if (ActionIndex != 0) ActionSwitch = false; // a blow ends by itself, and would begin anew
     }
 
     /// <summary>Its steps carry it over the ground.</summary>

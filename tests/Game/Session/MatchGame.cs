@@ -87,7 +87,8 @@ public sealed class MatchGame : IClientScript
         "gaits" => string.Join(", ", Manager_Game.I.Characters.All.Where(it => it.Property.Identity.IsBot)
             .Select(it => it.Components.Animator.Animator.GetState().Name)),
         "start a skill" => Do(() => (Bot.Components.Animator.ActionIndex, Bot.Components.Animator.ActionSwitch) = (9, true)),
-        "started" => Manager_Game.I.Characters.All.Count(it => it.Components.Animator is { ActionIndex: 9, ActionSwitch: true }),
+        "start a blow" => Do(() => (Bot.Components.Animator.ActionIndex, Bot.Components.Animator.ActionSwitch) = (0, true)),
+        "started" => Manager_Game.I.Characters.All.Count(it => it.Components.Animator.ActionSwitch),
         "drop a purse" => GameEvent.Broadcast(new IngameItemCreateRequest(TestItems.Purse.ID, ProjectUtilities.Game.RandomPosition())),
         "purses" => Manager_Game.I.Bundles.Count,
         "kiosks" => Scenes.FindAll<KioskControl>().Count(it => it.IsOpen),

@@ -426,17 +426,18 @@ public sealed class MatchTests
         Assert.That(ben.Ask<string>("dazed"), Is.Empty);
     }
 
-    [Test]
-    public void A_bot_has_its_hands_free_though_its_master_leaves_in_the_middle_of_its_skill()
+    [TestCase("start a skill", 0)]
+    [TestCase("start a blow", 1)]
+    public void A_bot_whose_master_leaves_ends_its_blow_and_has_its_hands_free_after_a_skill(string action, int left)
     {
         Client ada = Start("Ada"), ben = Start("Ben");
         foreach (Client it in server.Clients) PlayAmongOthers(it);
-        ada.Ask<bool>("start a skill");
+        ada.Ask<bool>(action);
         Until(() => ben.Ask<int>("started") == 1, "the other's view");
         ada.Ask<bool>("leave");
         Until(() => ben.Ask<bool>("is master"), "another master");
         server.Step(.1f);
-        Assert.That(ben.Ask<int>("started"), Is.Zero);
+        Assert.That(ben.Ask<int>("started"), Is.EqualTo(left));
     }
 
     [Test]
