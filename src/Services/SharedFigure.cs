@@ -42,8 +42,9 @@ public sealed class SharedFigure : Component
             told = null; // the owner's last words may get lost: whoever takes the object over says everything anew
             return;
         }
-        if (told is null) TellStates();
-        TellParameters();
+        bool isNew = told is null;
+        TellParameters(); // they set the states' pace
+        if (isNew) TellStates();
 
         // Nobody runs like that, so it was a jump, and nobody shall see the way.
         bool warps = Vector3.Distance(last, transform.Position) > ShortestJump + Fastest * Time.Delta;
@@ -61,7 +62,6 @@ public sealed class SharedFigure : Component
     /// <summary>The owner before may have gone into another one since, of which nobody has heard.</summary>
     private void TellStates()
     {
-        TellParameters();
         foreach (AnimatorEntry it in animator.Entries) Tell(AnimatorPart.StateUnderWay, it.Layer, it.State, it.Ago);
     }
 
