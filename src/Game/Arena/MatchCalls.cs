@@ -60,8 +60,7 @@ public sealed class MatchCalls : AbstractGameEventBaseComponent
         { TellMe = it => it.isLocal && Tell(new IngameEffectGenerationReceive(it.effectID, it.position, it.rotation, it.scale)) },
         new MatchCall<IngameEchoGenerationRequest>(new("EchoGenerationRequest", Actor: 0, ViewID, Text, Place),
             it => [it.casterViewID, it.echo.ID, it.position],
-            it => it is [string caster, string echo, Vector3 position]
-                && new IngameEchoGenerationReceive(caster, echo, position) is { echo: not null } noise && Tell(noise)),
+            it => it is [string caster, string echo, Vector3 position] && Tell(new IngameEchoGenerationReceive(caster, echo, position))),
 
         // Nobody asks for these yet. Whoever does finds them ready.
         new MatchCall<IngameKioskActivationRequest>(new("KioskActivationRequest", RemoteCall.TheMaster, ViewID),

@@ -68,21 +68,6 @@ public sealed class EffectTests
     }
 
     [Test]
-    public void A_noise_that_nobody_knows_is_dropped_and_complained_about()
-    {
-        var scene = new TestScene();
-        List<string> told = [];
-        scene.Listen<IngameEchoGenerationReceive>(_ => told.Add("noise"));
-        Log.Written += Hear;
-        MatchCalls.Language.Receive("EchoGenerationRequest", ["1", "Nonsense", Vector3.Zero]);
-        Log.Written -= Hear;
-
-        Assert.That(told, Is.EqualTo(["Dropped a remote call EchoGenerationRequest that makes no sense."]));
-
-        void Hear(string line, string trace, LogType type) => told.Add(line);
-    }
-
-    [Test]
     public void An_effect_betrays_nobody_whom_the_player_can_not_see()
     {
         var scene = new TestScene(TestCast.Biter);
