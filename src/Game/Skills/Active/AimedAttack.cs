@@ -13,7 +13,7 @@ public abstract class AimedAttackSkillData : SkillActiveData
 }
 
 /// <summary>
-/// What a shot costs the shooter: a pause, and some ground when it kicks. Bots also reload after so many shots.
+/// What a shot costs a shooter of ordinary dexterity: a pause, and some ground when it kicks. Bots also reload after so many shots.
 /// </summary>
 public readonly record struct RecoilData(
     float recoil_cooltime, float knockback_distance = 0, float knockback_speed = 0,
