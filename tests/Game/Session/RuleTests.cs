@@ -288,12 +288,7 @@ public sealed class RuleTests
     [TestCase(70, "Again")]
     public void Who_is_ahead_is_paid_for_it_again_only_if_he_was_ahead_of_all_before(int score, string paid)
     {
-        match = new(
-            new SegmentLifecycle_Repetitive
-            {
-                playTime = 3, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
-            },
-            Pay(new FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward { Name = "Again" }));
+        match = new(Rounds(playTime: 3), Pay(new FlushRewardBuffer_EnqueueSerialLeaderboardIndexReward { Name = "Again" }));
         (match.Bring(TestCast.Biter).LeaderboardScore, match.Me.LeaderboardScore) = (50, score);
         while (Manager_Game.I.IsActive) match.Step(.1f);
         Manager_Game.I.Pilots.Last().Deinitialize(); // who leaves in the pause has been ahead all the same
@@ -305,12 +300,7 @@ public sealed class RuleTests
     [Test]
     public void Who_falls_has_left_but_not_who_was_there_when_the_round_ended()
     {
-        match = new(
-            new SegmentLifecycle_Repetitive
-            {
-                playTime = 5, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
-            },
-            new IngameCharacterExit_Announce());
+        match = new(Rounds(playTime: 5), new IngameCharacterExit_Announce());
         match.Note<AnnouncementData>(_ => "left");
         match.Bring(TestCast.Biter);
         match.Bring(TestCast.Biter).Destroy();
@@ -372,11 +362,7 @@ public sealed class RuleTests
     [TestCase(true, 100, "IngameVictory")] // nobody has overtaken him
     public void A_round_ends_well_for_who_still_stands_or_has_won(bool hasFallen, int score, string expected)
     {
-        match = new(new SegmentLifecycle_Repetitive
-        {
-            playTime = 4, loadingTime = 1, spurtTime = 1,
-            gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
-        });
+        match = new(Rounds(playTime: 4, spurtTime: 1));
         CharacterControl other = match.Bring(TestCast.Biter);
         (match.Me.LeaderboardScore, other.LeaderboardScore) = (score, 50);
         if (hasFallen) match.Kill(match.Me, killer: other);
@@ -398,10 +384,7 @@ public sealed class RuleTests
     [TestCase(2.5f, false)]
     public void Who_asks_for_the_next_round_when_it_has_just_begun_is_in_it(float late, bool isIn)
     {
-        match = new(new SegmentLifecycle_Repetitive
-        {
-            playTime = 4, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
-        });
+        match = new(Rounds(playTime: 4));
         match.Kill(match.Me, killer: match.Bring(TestCast.Biter));
         while (Manager_Game.I.IsActive) match.Step(.1f);
         while (!Manager_Game.I.IsActive) match.Step(.1f);
@@ -431,11 +414,7 @@ public sealed class RuleTests
         ear.Add<IngameSegmentReset>(_ => heard.Add("reset"));
         ear.Add<IngameSegmentStart>(_ => heard.Add("start"));
         ear.Add<IngameSegmentFinish>(_ => heard.Add("finish"));
-        match = new(new SegmentLifecycle_Repetitive
-        {
-            playTime = 2, loadingTime = 2,
-            gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
-        });
+        match = new(Rounds(playTime: 2, loadingTime: 2));
         // Segments begin at whole seconds of the room's clock, which has run since whichever test came first.
         for (int i = 0; i < 50 && heard.Count < 5; i++) match.Step(.1f);
         ear.Drop();
@@ -445,10 +424,7 @@ public sealed class RuleTests
     [Test]
     public void A_segment_without_time_ends_too_and_there_is_never_more_than_one_clock()
     {
-        var rule = new SegmentLifecycle_Repetitive
-        {
-            playTime = 9, loadingTime = 1, gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
-        };
+        var rule = Rounds(playTime: 9);
         match = new(rule);
         rule.playTime = 0;
         match.Note<IngameSegmentStart>(_ => "start");
@@ -462,6 +438,12 @@ public sealed class RuleTests
     }
 
     private static string Lines => string.Join(' ', GameSession.Context.RewardCollection.Select(it => it.RewardID));
+
+    private static SegmentLifecycle_Repetitive Rounds(int playTime, int loadingTime = 1, int spurtTime = 60) => new()
+    {
+        playTime = playTime, loadingTime = loadingTime, spurtTime = spurtTime,
+        gameTimerPrefab = TestClocks.Clock, intermissionWindowPrefab = TestClocks.Countdown,
+    };
 
     private static AbstractGameModeRewardHandler Pay(AbstractGameModeRewardHandler it)
     {
