@@ -371,9 +371,7 @@ public sealed class MatchTests
     [Test]
     public void Who_has_handed_over_sees_what_the_new_master_sees()
     {
-        server.Weather = (0, .08);
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether(delay: .08);
         server.Step(10);
         ada.Ask<bool>("hand over");
         ada.Ask<bool>("set a bot going"); // too late for everybody else
@@ -384,9 +382,7 @@ public sealed class MatchTests
     [Test]
     public void Who_knocks_a_bot_out_just_after_he_has_handed_over_has_done_it_once()
     {
-        server.Weather = (0, .08);
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether(delay: .08);
         server.Step(10);
         ada.Ask<bool>("hand over");
         ada.Ask<bool>("kill a bot"); // two masters say so
@@ -397,9 +393,7 @@ public sealed class MatchTests
     [Test]
     public void Two_masters_who_each_say_that_the_other_has_done_it_are_both_paid()
     {
-        server.Weather = (0, .08);
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether(delay: .08);
         server.Step(10);
         ada.Ask<bool>("hand over");
         server.Step(.1f);
@@ -413,9 +407,7 @@ public sealed class MatchTests
     [Test]
     public void A_dazed_bot_comes_round_though_its_master_leaves_just_then()
     {
-        server.Weather = (0, .08);
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether(delay: .08);
         server.Step(10);
         ben.Ask<bool>("daze a bot"); // for a second
         server.Step(.95f);
@@ -430,8 +422,7 @@ public sealed class MatchTests
     [TestCase("start a blow", 1)]
     public void A_bot_whose_master_leaves_ends_its_blow_and_has_its_hands_free_after_a_skill(string action, int left)
     {
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether();
         ada.Ask<bool>(action);
         Until(() => ben.Ask<int>("started") == 1, "the other's view");
         ada.Ask<bool>("leave");
@@ -459,8 +450,7 @@ public sealed class MatchTests
     [Test]
     public void A_master_who_leads_again_owes_nothing_from_before()
     {
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether();
         for (int i = 0; i < 30; i++) ada.Ask<int>("drop a purse"); // one comes every .1 s
         server.Step(.5f);
         HandOver(ada, ben);
@@ -473,8 +463,7 @@ public sealed class MatchTests
     [Test]
     public void Two_players_buy_at_once_and_the_kiosk_opens_again_for_everybody_though_its_master_has_left()
     {
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether();
         foreach (Client it in server.Clients) it.Ask<bool>("go shopping");
         server.Step(.2f);
         Assert.That(server.Clients.Select(it => it.Ask<string>("kiosk")), Is.All.EqualTo("open, 12 coins, 100"));
@@ -500,8 +489,7 @@ public sealed class MatchTests
     [Test]
     public void A_master_who_is_suspended_hands_the_match_over()
     {
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether();
         ada.Ask<bool>("suspend");
         Until(() => ada.Ask<bool>("is in lobby"), "lobby");
         server.Step(3);
@@ -511,8 +499,7 @@ public sealed class MatchTests
     [Test]
     public void A_master_whose_machine_hangs_loses_the_lead_and_finds_the_others_where_they_are()
     {
-        Client ada = Start("Ada"), ben = Start("Ben");
-        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        (Client ada, Client ben) = PlayTogether();
         server.Step(10);
         server.Hanging = ada;
         Until(() => ben.Ask<bool>("is master"), "another master");
@@ -629,6 +616,15 @@ public sealed class MatchTests
     {
         client.Ask<int>("climb");
         Play(client);
+    }
+
+    /// <summary>The first of the two leads the match.</summary>
+    private (Client ada, Client ben) PlayTogether(double delay = 0)
+    {
+        server.Weather = (0, delay);
+        Client ada = Start("Ada"), ben = Start("Ben");
+        foreach (Client it in server.Clients) PlayAmongOthers(it);
+        return (ada, ben);
     }
 
     private void HandOver(Client from, Client to)
