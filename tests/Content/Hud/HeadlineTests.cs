@@ -9,7 +9,8 @@ public class HeadlineTests : OwnProfile
     {
         var scene = new TestScene(Cast.Cook);
         CharacterControl me = scene.Spawn(Cast.Cook), first = scene.SpawnBot(Cast.Pip), second = scene.SpawnBot(Cast.Biter);
-        scene.Step(.1f);
+        scene.Step();
+        first.Components.NodeCanvas.Enabled = second.Components.NodeCanvas.Enabled = false; // or they would fight
         GameObject hud = Hud.Window.Instantiate();
         var knockOuts = hud.GetBelow<LocalPlayerKillDeathDisplay>()!;
         scene.Step(.1f);
