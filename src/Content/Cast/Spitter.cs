@@ -18,6 +18,7 @@ public static partial class Cast
             {
                 (it.type, it.factor, it.speed, it.lifetime, it.charm) = (Damage.SingleHit, 1.8f, 13, .5f, Charms.Corroding);
                 (it.explosive_type, it.explosive_factor, it.explosive_radius) = (Damage.Collateral, .5f, 1.8f);
+                it.explosive_particle = FightEffects.Spatter;
                 it.playerRecoil = new(recoil_cooltime: .77f);
                 it.aiRecoil = new(recoil_cooltime: .865f, reload_cooltime: 3.5f, reload_stack: 3);
                 SetMagazine(it, size: 3, recharge: 1.8f);

@@ -22,7 +22,8 @@ public static class FightEffects
         Splash = new("Splash", () => Together(
             Once(Marks.Star, Short, Blend.Add, Acid, size: .9f, facesCamera: true), Glow(Acid.WithAlpha(.5f), 2, .2f),
             Drops(Acid, 10),
-            OnFloor(Once(Marks.Puddle, 3, Blend.Cover))));
+            OnFloor(Once(Marks.Puddle, 3, Blend.Cover)))),
+        Spatter = new("Spatter", () => Together(OnFloor(Once(Marks.Ring, .3f, Blend.Cover, Acid.WithAlpha(.8f), size: .25f, growth: 4))));
 
     // Where it comes from.
     public static readonly Template
@@ -65,10 +66,10 @@ public static class FightEffects
         PickUp = new("PickUp", () => Together(Sparkle(Gold, 7, speed: 1.2f), Glow(Gold.WithAlpha(.5f), 1, .2f))),
         Farewell = new("Farewell", () => Together(Sparkle(Text, 12, speed: 1), Dust(burst: 8)));
 
-    /// <summary>What others do to each other: smaller, and without any light.</summary>
+    /// <summary>What others do to each other: smaller, and without any light. Only blows still show how far they reach.</summary>
     public static readonly Dictionary<Template, Template> Foreign = new()
     {
-        [Swing] = Fainter(Swing, .4f, .75f), [Claws] = Fainter(Claws, .4f, .75f), [Blunt] = Fainter(Blunt), [Cut] = Fainter(Cut),
+        [Swing] = Fainter(Swing, .4f, 1), [Claws] = Fainter(Claws, .4f, 1), [Blunt] = Fainter(Blunt), [Cut] = Fainter(Cut),
         [Bite] = Fainter(Bite), [Shot] = Fainter(Shot), [Muzzle] = Fainter(Muzzle),
     };
 

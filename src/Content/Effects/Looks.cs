@@ -18,8 +18,8 @@ public static class Looks
     {
         it.Database =
         [
-            Swing, Claws, Blunt, Cut, Bite, FightEffects.Shot, Splash, Muzzle, Spray, Spit, Crash, Shockwave, FightEffects.Flare, Vanish,
-            Healing, LevelUp, PickUp, Farewell, .. Foreign.Values,
+            Swing, Claws, Blunt, Cut, Bite, FightEffects.Shot, Splash, Spatter, Muzzle, Spray, Spit, Crash, Shockwave, FightEffects.Flare,
+            Vanish, Healing, LevelUp, PickUp, Farewell, .. Foreign.Values,
         ];
         it.foreign = Foreign;
 

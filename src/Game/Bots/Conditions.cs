@@ -147,11 +147,12 @@ public sealed class IsNear : ConditionTask<CharacterControl>
         && Vector3.Distance(agent.transform.Position, target.Value.transform.Position) < distance.Value;
 }
 
-/// <summary>Nothing stands in the way of a blow or a shot.</summary>
+/// <summary>Nothing stands in the way of a blow, or of a shot, which needs more room than a look.</summary>
 public sealed class IsInSight : ConditionTask<CharacterControl>
 {
     public required Variable<CharacterControl> target;
 
-    protected override bool Check() => CharacterScope.IsTargetValid(
-        agent, target.Value, float.MaxValue, 360, CharacterScope.DefaultAvoidLayerMask);
+    protected override bool Check() =>
+        CharacterScope.IsTargetValid(agent, target.Value, float.MaxValue, 360, CharacterScope.DefaultAvoidLayerMask)
+        && agent.Behaviours.Get<SkillActive_AttackRange>()?.IsWayFree(target.Value) != false;
 }

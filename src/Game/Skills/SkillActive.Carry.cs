@@ -22,6 +22,9 @@ public abstract partial class SkillActive
         isCarrying = false;
     }
 
-    protected bool IsWallNear(Vector3 way) =>
-        Physics.Raycast(Owner.transform.Position + Vector3.UnitY / 2, way, Brake, Layer.Obstacle.ToLayerMask());
+    protected bool IsWallNear(Vector3 way, Layer kind = Layer.Obstacle) => Physics.Raycast(
+        Owner.transform.Position + Vector3.UnitY / 2, way, Brake, kind.ToLayerMask(), out RaycastHit wall) && IsStoppedBy(wall, way);
+
+    /// <summary>A wall that is met aslant leads along it, as it does whoever walks.</summary>
+    protected static bool IsStoppedBy(RaycastHit wall, Vector3 way) => Vector3.Dot(way, wall.Normal) < -.8f;
 }

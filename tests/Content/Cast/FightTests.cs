@@ -98,6 +98,20 @@ public class FightTests : OwnProfile
         Assert.That(shots, Is.AtLeast(6));
     }
 
+    [TestCase(0, .9f)] // a stall that everybody looks over
+    [TestCase(1.2f, 2)] // a corner that a look just passes
+    public void A_shooter_walks_around_whatever_would_stop_its_shots(float aside, float height)
+    {
+        var scene = new TestScene();
+        scene.Wall(new(aside, height / 2, 0), new(2, height, 1));
+        CharacterControl ranger = scene.SpawnBot(Cast.Ranger, at: new(0, 0, -3)), enemy = scene.SpawnBot(Cast.Brute, at: new(0, 0, 1.5f));
+        scene.Step();
+        enemy.Property.State.IsCinematic = true; // only stands there
+        ranger.Local.FocusedTarget = enemy; // or she might stroll off before she sees it
+        scene.Step(5);
+        Assert.That(enemy.Health, Is.LessThan(enemy.MaxHealth));
+    }
+
     [Test]
     public void A_click_strikes_the_one_it_points_at_and_not_the_nearest()
     {

@@ -5,6 +5,8 @@ namespace Skirmora.Tests.Game;
 
 public sealed class SkillTests : AbilityTest
 {
+    private static ActiveChargeSkillData Charge => new() { Name = "Charge", type = Damage.Charge, factor = 1, duration = 2 };
+
     [Test]
     public void A_slam_strikes_all_around_and_charms_them()
     {
@@ -79,13 +81,21 @@ public sealed class SkillTests : AbilityTest
     }
 
     [Test]
+    public void Whoever_rushes_at_a_wall_aslant_goes_on_along_it([Values] bool isBlink)
+    {
+        scene.Wall(new(1.1f, 1, 0), new(1, 2, 20));
+        slugger.transform.Yaw = 45;
+        if (isBlink) Give(CharacterAnimators.Stalker, new ActiveFlashSkillData { Name = "Flash", type = Damage.Dash, distance = 6 });
+        else Give(CharacterAnimators.Pip, new ActiveDashSkillData { Name = "Dash", type = Damage.Dash, speed = 12 });
+        Use();
+        Assert.That(slugger.transform.Position.Z, Is.GreaterThan(2));
+    }
+
+    [Test]
     public void A_charge_ends_with_the_first_it_meets()
     {
         CharacterControl first = Enemy(0, 4), second = Enemy(0, 7);
-        Give(CharacterAnimators.Pip, new ActiveChargeSkillData
-        {
-            Name = "Charge", type = Damage.Charge, factor = 1, duration = 2,
-        });
+        Give(CharacterAnimators.Pip, Charge);
         Use();
 
         Assert.That((first.Health, second.Health), Is.EqualTo((50, 150)));
@@ -94,13 +104,33 @@ public sealed class SkillTests : AbilityTest
     }
 
     [Test]
+    public void A_charge_passes_what_stands_beside_and_behind_it()
+    {
+        CharacterControl enemy = Enemy(0, 4);
+        scene.SpawnBot(TestCast.Slugger, at: new(-.7f, 0, 0));
+        scene.Wall(new(0, 1, -1), new(4, 2, 1));
+        scene.Wall(new(1.2f, 1, 0), new(1, 2, 1));
+        Give(CharacterAnimators.Pip, Charge);
+        Use();
+        Assert.That(enemy.Health, Is.EqualTo(50));
+    }
+
+    [TestCase(Layer.Obstacle)]
+    [TestCase(Layer.Kiosk)]
+    public void A_charge_ends_at_a_wall_ahead(Layer kind)
+    {
+        scene.Wall(new(0, 1, 2), new(4, 2, 1)).Layer = (int)kind;
+        Give(CharacterAnimators.Pip, Charge);
+        scene.Tap(Skill);
+        scene.Step(.5f);
+        Assert.That(slugger.Components.Animator.ActionSwitch, Is.False);
+    }
+
+    [Test]
     public void A_stun_breaks_off_whatever_the_character_does()
     {
         CharacterControl biter = Enemy(0, 6);
-        Give(CharacterAnimators.Pip, new ActiveChargeSkillData
-        {
-            Name = "Charge", type = Damage.Charge, factor = 1, duration = 2,
-        });
+        Give(CharacterAnimators.Pip, Charge);
         scene.Tap(Skill);
         biter.Charm(slugger, new StunCharmData { duration = 0.5f });
         scene.Step(2);

@@ -128,6 +128,38 @@ public sealed class TalentTests : AbilityTest
     }
 
     [Test]
+    public void Whoever_has_leapt_at_a_passer_by_strikes_him_where_he_is_by_then()
+    {
+        biter.transform.Position = new(0, 0, 3);
+        Learn(new PassiveDashAttackSkillData { Name = "Dash", distance = 3, speed = 1, isWarp = true });
+        scene.Step();
+        scene.Tap(Attack);
+        scene.Step(.1f);
+        biter.transform.Position = new(1.2f, 0, 2.6f);
+        scene.Step(.5f);
+
+        Assert.That(biter.Health, Is.EqualTo(50));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Whoever_breaks_off_a_leap_goes_where_he_wants(bool isWarp)
+    {
+        biter.transform.Position = new(0, 0, 3);
+        Learn(new PassiveDashAttackSkillData { Name = "Leap", distance = 3, speed = 1, isWarp = isWarp });
+        slugger.Components.Animator.Animator.Controller = CharacterAnimators.Pip;
+        slugger.Give(new ActiveDashSkillData { Name = "Dash", speed = 12, category = new() { Name = "Escape" } });
+        scene.Step();
+        scene.Tap(Attack);
+        scene.Hold("Move Horizontal");
+        scene.Tap(Skill);
+        scene.Release("Move Horizontal");
+        scene.Step(1);
+
+        Assert.That(MathF.Abs(slugger.transform.Position.X), Is.GreaterThan(2));
+    }
+
+    [Test]
     public void Endurance_comes_and_goes_with_the_health()
     {
         var strong = Known(new StatCharmData { duration = -1, factor = 0.5f });

@@ -16,6 +16,16 @@ public class SkillActive_AttackRange : AimedAttack<ActiveAttackRangeSkillData>
 
     public CharmInfo? CharmInfo { get; private set; }
 
+    /// <summary>Nothing would stop a shot on its way there, not even a stall that everybody looks over.</summary>
+    public bool IsWayFree(CharacterControl target)
+    {
+        Vector3 from = Owner.transform.Position, way = target.transform.Position - from;
+        Collider? obstacle = null;
+        return Physics.OverlapBox(
+            from + (way + Vector3.UnitY) / 2, new(2 * Radius, 2 * Radius, MathF.Max(way.Length(), Radius)),
+            Transform.Turned(YawOf(TargetDirection(target))), new(ref obstacle), CharacterScope.DefaultAvoidLayerMask) == 0;
+    }
+
     protected override void OnInitialize()
     {
         base.OnInitialize();

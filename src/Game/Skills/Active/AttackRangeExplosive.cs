@@ -6,6 +6,9 @@ public sealed class ActiveAttackRangeExplosiveSkillData : ActiveAttackRangeSkill
     public Damage explosive_type;
     public float explosive_factor, explosive_radius;
 
+    /// <summary>How far it bursts. Made for a radius of one metre.</summary>
+    public Template? explosive_particle;
+
     public override SkillObject ToScript() => Script<SkillActive_AttackRangeExplosive>();
 }
 
@@ -32,6 +35,9 @@ public sealed class SkillActive_AttackRangeExplosive : SkillActive_AttackRange
         bool isTarget = met.GetCharacter() is { } it && Owner.CanTarget(it);
         if (!isTarget && Data.rendering.endParticle is { } burst)
             GameEvent.Broadcast(new IngameEffectGenerationRequest(burst.Name, place, isLocal: true));
+        if (Data.explosive_particle is { } reach)
+            GameEvent.Broadcast(new IngameEffectGenerationRequest(
+                reach.Name, place, Quaternion.Identity, new(Data.explosive_radius), isLocal: true));
 
         int count = Physics.OverlapSphere(place, Data.explosive_radius, near, Layer.Humanoid.ToLayerMask());
         for (int i = 0; i < count; i++)

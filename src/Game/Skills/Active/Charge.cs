@@ -23,6 +23,8 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
 
     protected override int? Clip => 2;
 
+    private bool IsBlocked => IsWallNear(Owner.transform.Forward) || IsWallNear(Owner.transform.Forward, Layer.Kiosk);
+
     protected override void OnInitialize()
     {
         base.OnInitialize();
@@ -37,8 +39,8 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
         horns = new()
         {
             // All whom it meets at once feel it; the next frame ends the run.
-            skill = this, type = Data.type, damage = DamageOf(Factor), charm = CharmInfo, touched = _ => Duration = 0,
-            isSilent = true,
+            skill = this, type = Data.type, damage = DamageOf(Factor), charm = CharmInfo, isSilent = true,
+            touched = it => { if (it.GetCharacter() is { } body && IsInTheWay(body)) Duration = 0; },
         };
         horns.Carry(new SphereCollider { center = new(0, 1, 0), radius = 1 });
     }
@@ -47,7 +49,7 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
     {
         base.OnUpdate();
         if (horns is null) return;
-        if (IsActivated) Duration -= Time.Delta;
+        if (IsActivated) Duration = IsBlocked ? 0 : Duration - Time.Delta;
         else Exit();
     }
 
@@ -63,6 +65,10 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
         horns = null;
         Duration = 0;
     }
+
+    /// <summary>A friend holds it up only from ahead, as a wall does.</summary>
+    private bool IsInTheWay(CharacterControl it) =>
+        Owner.CanTarget(it) || Owner.transform.RelevantForwardAngle(it.transform.Position) < 45;
 }
 
 public sealed class ChargeGiveSilenceCharmTalent()

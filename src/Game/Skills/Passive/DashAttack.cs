@@ -16,7 +16,7 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
     private Vector3 velocity;
     private float timeLeft;
 
-    /// <summary>It is there at once, in place of gliding.</summary>
+    /// <summary>It is there at once, in place of gliding, and only turns with its target.</summary>
     public bool IsWarp { get; set; }
 
     /// <summary>How far it gets.</summary>
@@ -42,8 +42,8 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
 
     protected override void OnUpdate()
     {
+        if (!Owner.Components.Animator.IsInState("Attack")) timeLeft = 0; // whoever breaks it off goes where he wants
         if (timeLeft <= 0) return;
-        if (!Owner.Components.Animator.IsInState("Attack")) timeLeft = 0;
         if (target.Exists()) Owner.transform.LookAt(target.transform.Position);
         Owner.Components.Animator.Walk(velocity * MathF.Min(Time.Delta, timeLeft));
         timeLeft -= Time.Delta;
@@ -57,12 +57,9 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
 
         way *= MathF.Min(distance - Gap, Distance) / distance;
         Owner.transform.LookAt(place);
+        timeLeft = Speed / (Distance * Owner.Components.Animator.AttackSpeed);
         if (IsWarp) GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + way));
-        else
-        {
-            timeLeft = Speed / (Distance * Owner.Components.Animator.AttackSpeed);
-            velocity = way / timeLeft;
-        }
+        else velocity = way / timeLeft;
     }
 }
 
