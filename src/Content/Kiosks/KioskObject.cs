@@ -11,7 +11,7 @@ public static class KioskObject
         GameObject[] bulbs = ArenaKit.Bulbs();
         GameObject rising = ArenaKit.Shutter(), falling = ArenaKit.Shutter();
         return Create(data, new BoxCollider { center = new(0, .5f, 1.4f), size = new(2.6f, 1, 1.5f), isTrigger = true },
-            ArenaKit.KioskShade(), countdownAt: new(0, 2.5f, -.3f),
+            ArenaKit.KioskShade(), countdownAt: new(0, 2.2f, .3f),
             open: [ArenaKit.Kiosk(), rising, new Shutter { slats = rising, isClosing = false, bulbs = bulbs }, .. bulbs],
             closed: [ArenaKit.ClosedKiosk(), falling, new Shutter { slats = falling, isClosing = true }]);
     }

@@ -13,6 +13,8 @@ public sealed class GameCameraObstacle : Component
 
     public Renderer[] renderers = [], alternates = [];
 
+    private bool isForMeAlone;
+
     static GameCameraObstacle() => Contacts.Limit((int)Layer.ObstacleWatcher, Layer.Humanoid.ToLayerMask());
 
     /// <summary>How many stand there.</summary>
@@ -32,12 +34,13 @@ public sealed class GameCameraObstacle : Component
         renderers = [.. (gameObject.Parent ?? gameObject).AllBelow<Renderer>().Where(it => it.gameObject.IsLayer(Layer.Obstacle))];
 
     /// <summary>
-    /// The camera never turns, so what it can't see doesn't either. A zombie would learn from it that somebody hides there.
+    /// The camera never turns, so what it can't see doesn't either. A zombie would learn from it that somebody hides there: to him, it
+    /// gives way only for himself.
     /// </summary>
     protected override void OnCreate()
     {
         transform.Rotation = Quaternion.Identity;
-        if (DataHub.IsInitialized && DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace) Enabled = false;
+        isForMeAlone = DataHub.IsInitialized && DataHub.Account.ActiveCharacter.Data.profile.race.IsZombieRace;
     }
 
     protected override void OnEnable()
@@ -50,17 +53,24 @@ public sealed class GameCameraObstacle : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (Concerns(other.gameObject)) CollisionStack++;
+        if (Concerns(other)) CollisionStack++;
     }
 
-    /// <summary>Who was there before it was switched on has never been counted.</summary>
     protected override void OnTriggerExit(Collider other)
     {
-        if (Concerns(other.gameObject)) CollisionStack = Math.Max(0, CollisionStack - 1);
+        if (Concerns(other)) StartRoutine(LetGo(other.GetCharacter()));
     }
 
-    private bool Concerns(GameObject it) =>
-        Enabled && renderers.Length > 0 && (targetLayer >> it.Layer & 1) != 0 && (targetTags.Length == 0 || targetTags.Contains(it.Tag));
+    /// <summary>Whoever falls or cheers leaves with his collider only. Who was there before it was switched on has never been counted.</summary>
+    private IEnumerator LetGo(CharacterControl? who)
+    {
+        while (who.Exists() && who.State > State.Alive) yield return null;
+        CollisionStack = Math.Max(0, CollisionStack - 1);
+    }
+
+    private bool Concerns(Collider it) => Enabled && renderers.Length > 0 && (targetLayer >> it.gameObject.Layer & 1) != 0
+        && (targetTags.Length == 0 || targetTags.Contains(it.gameObject.Tag))
+        && (!isForMeAlone || it.GetCharacter() is { IsMyPlayer: true });
 
     private void SetVisibility(bool isWhole)
     {

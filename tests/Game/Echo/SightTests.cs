@@ -55,6 +55,18 @@ public sealed class SightTests
         human.Components.NavMesh.Warp(new(0, 0, 3));
         scene.Step(.2f);
         Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((true, false)));
+
+        CharacterControl me = scene.Spawn(TestCast.Slugger, at: new(0, 0, -1.4f));
+        scene.Step(.2f);
+        Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((false, true)), "nobody loses sight of himself");
+
+        me.State = State.Dead;
+        scene.Step(.2f);
+        Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((false, true)), "also when he falls");
+
+        me.gameObject.Destroy();
+        scene.Step(.2f);
+        Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((true, false)));
     }
 
     [Test]
