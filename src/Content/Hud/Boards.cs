@@ -28,8 +28,7 @@ public static class Boards
         string gain = Theme.Gain.ToHtml(), loss = Theme.Danger.ToHtml();
         var it = new GameSessionKillDeathLeaderboardItem
         {
-            availableIndexDecorators = [new() { indexLabel = place.Need<Label>() }], indexFormat = "{0}", icon = icon,
-            animateScore = true, animationCurve = Curve.Linear(0, 0, .3f, 1),
+            icon = icon, animateScore = true, animationCurve = Curve.Linear(0, 0, .3f, 1),
             overrideLocalPlayerNicknameColor = true, nicknameColorOnLocalPlayer = Theme.Ink,
             overrideFirstPlayerNicknameColor = false, nicknameColorOnRestPlayer = Theme.Text,
             scoreLabel = score.Need<Label>(), scoreFormat_inc = "{0}", scoreFormat_dec = "{0}",
@@ -38,12 +37,13 @@ public static class Boards
             diffLabel = change.Need<Label>(), diffFormat_non = "",
             diffFormat_inc = $"<color=#{loss}>▼{{0}}</color>", diffFormat_dec = $"<color=#{gain}>▲{{0}}</color>",
         };
-        place.Add(it.availableIndexDecorators[0]);
+        Binding<int> index = Binding.Watch(() => LineOf(it.LeaderboardIndex));
+        place.Add(new Follower<int>(index, now => place.Need<Label>().Text = $"{now + 1}"));
         GameObject line = RankRow(
             place, face, name, Row(Row(moves, new CanvasGroup { Alpha = 0 }, news), change).Spaced(4), score, Binding.Watch(() => it.Pilot?.Identity.IsMyCharacter == true),
             Binding.Watch(() => it is { LeaderboardIndex: 0, LeaderboardScore: > 0 }));
         line.Add(it);
-        line.Add(new Place(Binding.Watch(() => it.LeaderboardIndex), LineHeight));
+        line.Add(new Place(index, LineHeight));
         return line.At(Anchors.TopRight);
     });
 
@@ -53,10 +53,18 @@ public static class Boards
         GameObject rows = Layers().Fill();
         var all = new GameSessionKillDeathLeaderboard
         {
-            entryValidator = Who.Players, entryLimit = Lines, container = rows.Need<Area>(), itemPrefab = row,
+            entryValidator = Who.Players, entryLimit = int.MaxValue, container = rows.Need<Area>(), itemPrefab = row,
         };
         GameObject board = Layers(all, rows, new HudCover()).Sized(200, 1).At(Anchors.TopRight, 24, 16);
         board.Add(new Follower<int>(Binding.Watch(() => all.Table.Count), count => board.Sized(200, Math.Min(count, Lines) * LineHeight)));
         return new(new Canvas { Order = -19 }, new UIGameScoreboardWindow(), board);
     });
+
+    /// <summary>Friends who have fallen stay on it, so the player may come ninth. Then the last line is his.</summary>
+    private static int LineOf(int place)
+    {
+        const int Last = Lines - 1;
+        if (place < Last) return place;
+        return place == Math.Max(Last, Manager_Game.I.MyPilot?.Stat.LeaderboardIndex ?? 0) ? Last : -1;
+    }
 }

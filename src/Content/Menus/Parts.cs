@@ -54,7 +54,7 @@ public static class Parts
     /// <summary>The next level for its price, as long as there is one.</summary>
     public static GameObject LevelUp(Bound<CharacterInstance> it, ButtonStyle? style = null) => Button(
         style ?? ButtonStyle.Secondary, Actions.LevelUpCharacter,
-        Icon("upgrade", 22), Text("Lobby.LevelUp").In(Theme.Bold(17)),
+        Text("Lobby.LevelUp").In(Theme.Bold(17)),
         RecordPictures.CharacterPromotableOverlay(it, Price(
             it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance!,
             it.To(who => who.LevelUpCurrencyInstance!.CanPay(who.LevelUpCurrencyAmount)),

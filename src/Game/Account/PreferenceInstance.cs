@@ -5,9 +5,9 @@ public sealed class PreferenceInstance(PreferenceData data) : AbstractDataHubIns
 {
     private GameObject? screenSaver;
 
-    /// <summary>The settings also open in a match, which has music of its own.</summary>
-    private static PlayGameMusic MusicOfNow =>
-        (GameSession.IsInitialized ? SOUND.I.Asked : null) ?? new(SoundSettings.I, GameMusicContext.Lobby);
+    /// <summary>The settings also open in a match, which has music of its own. While the game starts, the title is next.</summary>
+    private static PlayGameMusic MusicOfNow => (GameSession.IsInitialized ? SOUND.I.Asked : null)
+        ?? new(SoundSettings.I, DataHub.IsInitialized ? GameMusicContext.Lobby : GameMusicContext.Title);
 
     public bool PlayMusic
     {
