@@ -21,7 +21,7 @@ public static class ServerAddress
         text = text.Trim();
         if (!text.Contains("://"))
         {
-            if (IPAddress.TryParse(text, out IPAddress? address) && text.Contains(':')) text = $"[{address}]";
+            if (!text.StartsWith('[') && IPAddress.TryParse(text, out IPAddress? address) && text.Contains(':')) text = $"[{address}]";
             text = "https://" + text;
             if (new Uri(text).IsDefaultPort && !text.EndsWith(":443")) text += $":{DefaultAccountsPort}";
         }

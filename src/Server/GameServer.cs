@@ -47,7 +47,10 @@ public sealed class GameServer : IAsyncDisposable
         builder.Logging.AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
         builder.Logging.AddFilter("Microsoft.AspNetCore.Server.Kestrel", LogLevel.None);
         builder.Services.AddRequestDecompression();
-        if (builder.Configuration["urls"] is null) builder.WebHost.UseUrls($"https://*:{ServerAddress.DefaultAccountsPort}");
+        string urls = builder.Configuration["urls"] ??= $"https://*:{ServerAddress.DefaultAccountsPort}";
+        // Only for addresses among its own settings does Kestrel read a certificate again that has been renewed.
+        foreach ((int i, string url) in urls.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())
+            builder.Configuration[$"Kestrel:Endpoints:{i}:Url"] = url;
 
         var connections = new Crowd();
         var backend = new Backend(builder.Configuration["database"] ?? "skirmora.db", clock);

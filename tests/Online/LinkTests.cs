@@ -173,6 +173,7 @@ public class LinkTests
     [TestCase(" 192.168.1.7 ", "https://192.168.1.7:7070/")]
     [TestCase("192.168.1.7:443", "https://192.168.1.7/")]
     [TestCase("::1", "https://[::1]:7070/")]
+    [TestCase("[::1]:8080", "https://[::1]:8080/")]
     [TestCase("https://play.example.org", "https://play.example.org/")]
     [TestCase("http://127.0.0.1:8080", "http://127.0.0.1:8080/")]
     [TestCase("http://play.example.org:7070", null)] // everybody on the way would learn the login
