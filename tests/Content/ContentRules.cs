@@ -161,7 +161,8 @@ public static partial class ContentRules
 
     private static IEnumerable<string> CheckMode(GameModeData it)
     {
-        if (it.availableScenes.Count == 0 || it.availableScenes.Except(SceneSettings.I).Any()) yield return $"{it.Name} needs an arena";
+        if (it.availableScenes.Count == 0 || it.availableScenes.Except(SceneSettings.I).Any())
+            yield return $"{it.Name} needs an arena that stands in Places.All";
         if (it.ruleset?.Any(rule => rule.GetType().Name.StartsWith("SegmentLifecycle")) != true) yield return $"{it.Name} never begins";
         if (it.slot.MaxPlayerCount <= it.slot.category?.localPlayerIndex) yield return $"{it.Name} has no place for the player";
         if (it.slot.slotTargets is not { includeLocalPlayer: true, includeOtherPlayers: true, includePseudoPlayers: true })

@@ -34,7 +34,7 @@ public class ArenaTests
         GameSceneFloor.BuildNavigation();
         Vector3[] bushes = [.. all.AllBelow<Pivot_Bush>().Select(it => it.transform.Position)];
 
-        HashSet<Vector3> reached = [default];
+        HashSet<Vector3> reached = [Navigation.Nearest(default)!.Value]; // something may stand in the middle
         var next = new Queue<Vector3>(reached);
         while (next.TryDequeue(out Vector3 place))
             foreach (Vector3 way in ways)

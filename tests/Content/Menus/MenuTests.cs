@@ -10,6 +10,10 @@ public sealed class MenuTests
 
     private int starts;
 
+    /// <summary>As they call themselves, in the order in which the settings offer them to who begins with English.</summary>
+    private static IEnumerable<string> Languages => LocalizationSettings.Instance!.Values
+        .OrderBy(it => it.Language < SystemLanguage.English).Select(it => it["Language.Name"]);
+
     [OneTimeTearDown]
     public void End() => Directory.Delete(folder, recursive: true);
 
@@ -25,7 +29,7 @@ public sealed class MenuTests
                 ("press Slugger", "UICharacterWindow"), ("press Bat", "UISkillWindow"), ("press Close", "UICharacterWindow"),
                 ("back", "UILobbyWindow"),
                 ("press Game mode", "UIGameModeWindow"), ("back", "UILobbyWindow"),
-                ("press gears", "UISettingsWindow"), ("press English", "UISettingsWindow"), ("press 한국어", "UISettingsWindow"),
+                ("press gears", "UISettingsWindow"), .. Languages.Select(it => ($"press {it}", "UISettingsWindow")),
                 ("press Done", "UILobbyWindow"),
                 ("press Ranked score 0", "UICharacterWindow"), ("back", "UILobbyWindow"),
                 ("press Talents", "UITechtreeWindow"), ("press running-shoe", "UITalentWindow"), ("press Unlock", "UITalentWindow"),
