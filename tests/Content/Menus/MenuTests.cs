@@ -12,7 +12,7 @@ public sealed class MenuTests
 
     /// <summary>As they call themselves, in the order in which the settings offer them to who begins with English.</summary>
     private static IEnumerable<string> Languages => LocalizationSettings.Instance!.Values
-        .OrderBy(it => it.Language < SystemLanguage.English).Select(it => it["Language.Name"]);
+        .OrderBy(it => string.CompareOrdinal($"{it.Language}", "English") < 0).Select(it => it["Language.Name"]);
 
     [OneTimeTearDown]
     public void End() => Directory.Delete(folder, recursive: true);
