@@ -49,8 +49,9 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddRequestDecompression();
         string urls = builder.Configuration["urls"] ??= $"https://*:{ServerAddress.DefaultAccountsPort}";
         // Only for addresses among its own settings does Kestrel read a certificate again that has been renewed.
-        foreach ((int i, string url) in urls.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())
-            builder.Configuration[$"Kestrel:Endpoints:{i}:Url"] = url;
+        if (!builder.Configuration.GetSection("Kestrel:Endpoints").Exists())
+            foreach ((int i, string url) in urls.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())
+                builder.Configuration[$"Kestrel:Endpoints:{i}:Url"] = url;
 
         var connections = new Crowd();
         var backend = new Backend(builder.Configuration["database"] ?? "skirmora.db", clock);

@@ -1,6 +1,9 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Skirmora.Server;
 using Skirmora.Tests.Support;
@@ -140,6 +143,42 @@ public class LinkTests
     [Test]
     public void An_address_that_this_machine_does_not_have_is_no_crash() => Assert.ThrowsAsync<IOException>(() =>
         GameServer.Start("--urls", "https://192.0.2.1:0;https://192.0.2.2:0", "--port", "0", "--database", ":memory:"));
+
+    [Test, Parallelizable] // the server looks every few seconds
+    public async Task A_certificate_that_is_renewed_while_the_server_runs_is_shown()
+    {
+        var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        int port = ((IPEndPoint)free.LocalEndpoint).Port;
+        free.Dispose();
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName, certificate = $"{folder}/cert.pem", key = $"{folder}/key.pem";
+        Renew("CN=old");
+        await using (await GameServer.Start("--urls", $"https://127.0.0.1:{port}", "--port", "0", "--database", ":memory:",
+            "--Kestrel:Certificates:Default:Path", certificate, "--Kestrel:Certificates:Default:KeyPath", key))
+        {
+            Assert.That(Shown(), Is.EqualTo("CN=old"));
+            Renew("CN=new");
+            Assert.That(Shown, Is.EqualTo("CN=new").After(60000, 100));
+        }
+        Directory.Delete(folder, recursive: true);
+
+        void Renew(string name)
+        {
+            using var made = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+            File.WriteAllText(key, made.ExportPkcs8PrivateKeyPem());
+            var request = new CertificateRequest(name, made, HashAlgorithmName.SHA256);
+            using X509Certificate2 signed = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+            File.WriteAllText(certificate, signed.ExportCertificatePem());
+        }
+
+        string Shown()
+        {
+            using var client = new TcpClient("127.0.0.1", port);
+            using var line = new SslStream(client.GetStream(), leaveInnerStreamOpen: false, (_, _, _, _) => true);
+            line.AuthenticateAsClient("");
+            return line.RemoteCertificate!.Subject;
+        }
+    }
 
     [Test]
     public async Task Who_sends_slowly_through_a_proxy_keeps_out_nobody_else()
