@@ -23,7 +23,8 @@ public static class FightEffects
             Once(Marks.Star, Short, Blend.Add, Acid, size: .9f, facesCamera: true), Glow(Acid.WithAlpha(.5f), 2, .2f),
             Drops(Acid, 10),
             OnFloor(Once(Marks.Puddle, 3, Blend.Cover)))),
-        Spatter = new("Spatter", () => Together(OnFloor(Once(Marks.Ring, .3f, Blend.Cover, Acid.WithAlpha(.8f), size: .25f, growth: 4))));
+        // It hurts whoever it touches, so it is seen a little further out, where he stands.
+        Spatter = new("Spatter", () => Together(OnFloor(Once(Marks.Ring, .3f, Blend.Cover, Acid.WithAlpha(.8f), size: .6f, growth: 2))));
 
     // Where it comes from.
     public static readonly Template
