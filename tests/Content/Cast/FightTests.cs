@@ -168,4 +168,22 @@ public class FightTests : OwnProfile
         scene.Step(.2f);
         Assert.That(Vector3.Distance(player.transform.Position, enemy.transform.Position) < 1.5f, Is.EqualTo(isLeap));
     }
+
+    [Test]
+    public void Nobody_outruns_a_leap()
+    {
+        var scene = new TestScene(Cast.Stalker);
+        scene.Spawn(Cast.Stalker);
+        CharacterControl enemy = scene.SpawnBot(Cast.Pip, at: new(0, 0, 2.2f));
+        scene.Step();
+        enemy.Property.State.IsCinematic = true;
+        enemy.Components.Animator.Speed = 1;
+        scene.Step(.2f);
+
+        scene.Hold(Controls.Attack);
+        scene.Step(.1f);
+        scene.Release(Controls.Attack);
+        scene.Step(.3f);
+        Assert.That(enemy.Health, Is.LessThan(enemy.MaxHealth));
+    }
 }

@@ -12,6 +12,9 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
     /// <summary>From the victim's middle.</summary>
     private const float Gap = 1;
 
+    /// <summary>Metres that a leap is ahead of whoever runs, or he would be out of reach by the time of the blow.</summary>
+    private const float Lead = 0.4f;
+
     private CharacterControl? target;
     private Vector3 velocity;
     private float timeLeft;
@@ -36,7 +39,7 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
             // Whoever aims elsewhere doesn't mean him, and a leap would betray who hides.
             if (Owner.IsMine && target.Exists() && !target.Components.Renderer.IsHidden
                 && (!host.IsAimed || Owner.transform.RelevantForwardAngle(target.transform.Position) <= host.Hit_First.angle / 2))
-                Approach(target.transform.Position, host.MinRange);
+                Approach(target, host.MinRange);
         });
     }
 
@@ -49,16 +52,20 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
         timeLeft -= Time.Delta;
     }
 
-    private void Approach(Vector3 place, float nearEnough)
+    private void Approach(CharacterControl victim, float nearEnough)
     {
-        Vector3 start = Owner.transform.Position, way = place - start;
+        Vector3 start = Owner.transform.Position, way = victim.transform.Position - start;
         float distance = way.Length();
         if (distance < nearEnough) return;
 
         way *= MathF.Min(distance - Gap, Distance) / distance;
-        Owner.transform.LookAt(place);
+        Owner.transform.LookAt(victim.transform.Position);
         timeLeft = Speed / (Distance * Owner.Components.Animator.AttackSpeed);
-        if (IsWarp) GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + way));
+        if (IsWarp)
+        {
+            GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + way));
+            Owner.Components.Animator.Walk(victim.transform.Forward * (victim.Components.Animator.Speed * Lead));
+        }
         else velocity = way / timeLeft;
     }
 }
