@@ -13,6 +13,8 @@ public sealed class GameCameraObstacle : Component
 
     public Renderer[] renderers = [], alternates = [];
 
+    /// <summary>Whom it counts. Whoever is taken out of the match no longer tells who he was.</summary>
+    private readonly List<Collider> behind = [];
     private bool isForMeAlone;
 
     static GameCameraObstacle() => Contacts.Limit((int)Layer.ObstacleWatcher, Layer.Humanoid.ToLayerMask());
@@ -49,23 +51,30 @@ public sealed class GameCameraObstacle : Component
         SetVisibility(true);
     }
 
-    protected override void OnDisable() => CollisionStack = 0;
+    protected override void OnDisable()
+    {
+        behind.Clear();
+        CollisionStack = 0;
+    }
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (Concerns(other)) CollisionStack++;
+        if (!Concerns(other)) return;
+        behind.Add(other);
+        CollisionStack++;
     }
 
+    /// <summary>Who was there before it was switched on has never been counted.</summary>
     protected override void OnTriggerExit(Collider other)
     {
-        if (Concerns(other)) StartRoutine(LetGo(other.GetCharacter()));
+        if (behind.Remove(other)) StartRoutine(LetGo(other.GetCharacter()));
     }
 
-    /// <summary>Whoever falls or cheers leaves with his collider only. Who was there before it was switched on has never been counted.</summary>
+    /// <summary>Whoever falls or cheers leaves with his collider only.</summary>
     private IEnumerator LetGo(CharacterControl? who)
     {
         while (who.Exists() && who.State > State.Alive) yield return null;
-        CollisionStack = Math.Max(0, CollisionStack - 1);
+        CollisionStack--;
     }
 
     private bool Concerns(Collider it) => Enabled && renderers.Length > 0 && (targetLayer >> it.gameObject.Layer & 1) != 0

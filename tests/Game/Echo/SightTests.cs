@@ -67,6 +67,12 @@ public sealed class SightTests
         me.gameObject.Destroy();
         scene.Step(.2f);
         Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((true, false)));
+
+        me = scene.Spawn(TestCast.Slugger, at: new(0, 0, -1.4f));
+        scene.Step(.2f);
+        me.gameObject.Destroy();
+        scene.Step(.2f);
+        Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((true, false)), "also when he has vanished alive");
     }
 
     [Test]
