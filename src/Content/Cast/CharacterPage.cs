@@ -87,7 +87,7 @@ public static class CharacterPage
     /// <summary>The next level, or somebody new altogether.</summary>
     public static GameObject NextStep(Bound<CharacterInstance> it) => When(it.To(who => who.IsUnlocked ? null : who.Data), locked =>
     {
-        if (locked is null) return Parts.LevelUp(it, ButtonStyle.Pay).First().Grow().Sized(0, 54);
+        if (locked is null) return Parts.LevelUp(it, ButtonStyle.Pay, Icon("upgrade", 22)).First().Grow().Sized(0, 54);
 
         ShopItemInstance offer = DataHub.ShopItems.Get(Shop.Invitations[locked]);
         return Row(

@@ -82,7 +82,7 @@ public static class Lobby
                     Text("Character.Points", it.To(who => who.Point), it.To(who => who.PointRequiredMax))
                         .In(Theme.Note with { Fit = TextFit.Shrink })))
                 .Spaced(-3).Grow(),
-            Parts.LevelUp(it).Sized(184, 46)),
+            Parts.LevelUp(it).Sized(176, 46)),
         Column(Parts.Tier(it, 54),
             Badge(new LocalizedBinding("Character.Rank", it.To(who => who.RankPlusOne))!, Theme.Gold, Theme.Ink))
             .At(Anchors.TopRight, 20, 20)).Sized(312, 186).Spaced(4).Does(Actions.OpenCharacter);

@@ -52,13 +52,17 @@ public static class Parts
         who.skills.Where(it => it.category != SkillPlaces.Move).Select(DataHub.Skills.Get);
 
     /// <summary>The next level for its price, as long as there is one.</summary>
-    public static GameObject LevelUp(Bound<CharacterInstance> it, ButtonStyle? style = null) => Button(
+    /// <param name="icon">Where there is room for it.</param>
+    public static GameObject LevelUp(
+        Bound<CharacterInstance> it, ButtonStyle? style = null, params ReadOnlySpan<GameObject> icon) => Button(
         style ?? ButtonStyle.Secondary, Actions.LevelUpCharacter,
-        Text("Lobby.LevelUp").In(Theme.Bold(17)),
-        RecordPictures.CharacterPromotableOverlay(it, Price(
-            it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance!,
-            it.To(who => who.LevelUpCurrencyInstance!.CanPay(who.LevelUpCurrencyAmount)),
-            style == ButtonStyle.Pay ? Theme.Ink : Theme.Gold).Padded(new(8, 0, 0, 0))))
+        [
+            .. icon, Text("Lobby.LevelUp").In(Theme.Bold(17)),
+            RecordPictures.CharacterPromotableOverlay(it, Price(
+                it.To(who => who.LevelUpCurrencyAmount), it.Record!.LevelUpCurrencyInstance!,
+                it.To(who => who.LevelUpCurrencyInstance!.CanPay(who.LevelUpCurrencyAmount)),
+                style == ButtonStyle.Pay ? Theme.Ink : Theme.Gold).Padded(new(8, 0, 0, 0))),
+        ])
         .OnlyIf(it.To(who => who.IsLevelUpPurchasable));
 
     public static GameObject Price(ShopItemInstance it, Color color) =>
