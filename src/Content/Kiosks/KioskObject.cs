@@ -11,14 +11,14 @@ public static class KioskObject
         GameObject[] bulbs = ArenaKit.Bulbs();
         GameObject rising = ArenaKit.Shutter(), falling = ArenaKit.Shutter();
         return Create(data, new BoxCollider { center = new(0, .5f, 1.4f), size = new(2.6f, 1, 1.5f), isTrigger = true },
-            ArenaKit.KioskShade(), countdownAt: new(0, 2.2f, .3f),
+            ArenaKit.KioskShade(), countdownAt: new(.95f, 2.2f, .05f),
             open: [ArenaKit.Kiosk(), rising, new Shutter { slats = rising, isClosing = false, bulbs = bulbs }, .. bulbs],
             closed: [ArenaKit.ClosedKiosk(), falling, new Shutter { slats = falling, isClosing = true }]);
     }
 
     /// <summary>One walks over the place where it puts things down.</summary>
     public static GameObject Machine(KioskData data) => Create(
-        data, new SphereCollider { center = new(0, .5f, 0), isTrigger = true }, ArenaKit.MachineShade(), countdownAt: new(0, 2.3f, -1),
+        data, new SphereCollider { center = new(0, .5f, 0), isTrigger = true }, ArenaKit.MachineShade(), countdownAt: new(.75f, 2.3f, -1),
         open: [ArenaKit.Machine(isOpen: true)], closed: [ArenaKit.Machine(isOpen: false)]);
 
     /// <param name="shade">There all the time, or the arena would need new light.</param>
@@ -43,7 +43,10 @@ public static class KioskObject
         return look;
     }
 
-    /// <summary>The seconds that are left, in a ring that closes. Plates of players lie over it.</summary>
+    /// <summary>
+    /// The seconds that are left, in a ring that closes. Plates of players lie over it, so it hangs aside: it is read from the front, and
+    /// hides no face behind the kiosk.
+    /// </summary>
     private static GameObject Countdown(SimpleTimerInterface timer, Vector3 place)
     {
         var passed = new Slider();
