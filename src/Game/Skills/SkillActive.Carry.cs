@@ -25,6 +25,9 @@ public abstract partial class SkillActive
     protected bool IsWallNear(Vector3 way, Layer kind = Layer.Obstacle) => Physics.Raycast(
         Owner.transform.Position + Vector3.UnitY / 2, way, Brake, kind.ToLayerMask(), out RaycastHit wall) && IsStoppedBy(wall, way);
 
-    /// <summary>A wall that is met aslant leads along it, as it does whoever walks.</summary>
-    protected static bool IsStoppedBy(RaycastHit wall, Vector3 way) => Vector3.Dot(way, wall.Normal) < -.8f;
+    /// <summary>
+    /// A wall that is met aslant leads along it, as it does whoever walks. Keys know eight ways and stalls stand a little askew, so it is
+    /// aslant from half a diagonal on.
+    /// </summary>
+    protected static bool IsStoppedBy(RaycastHit wall, Vector3 way) => Vector3.Dot(way, wall.Normal) < -.92f;
 }

@@ -81,10 +81,10 @@ public sealed class SkillTests : AbilityTest
     }
 
     [Test]
-    public void Whoever_rushes_at_a_wall_aslant_goes_on_along_it([Values] bool isBlink)
+    public void Whoever_rushes_at_a_wall_aslant_goes_on_along_it([Values] bool isBlink, [Values(45, 60)] int yaw)
     {
         scene.Wall(new(1.1f, 1, 0), new(1, 2, 20));
-        slugger.transform.Yaw = 45;
+        slugger.transform.Yaw = yaw;
         if (isBlink) Give(CharacterAnimators.Stalker, new ActiveFlashSkillData { Name = "Flash", type = Damage.Dash, distance = 6 });
         else Give(CharacterAnimators.Pip, new ActiveDashSkillData { Name = "Dash", type = Damage.Dash, speed = 12 });
         Use();
