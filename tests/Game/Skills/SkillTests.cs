@@ -115,11 +115,14 @@ public sealed class SkillTests : AbilityTest
         Assert.That(enemy.Health, Is.EqualTo(50));
     }
 
-    [TestCase(Layer.Obstacle)]
-    [TestCase(Layer.Kiosk)]
-    public void A_charge_ends_at_a_wall_ahead(Layer kind)
+    [TestCase(Layer.Obstacle, 0)]
+    [TestCase(Layer.Kiosk, 0)]
+    [TestCase(Layer.Obstacle, 45)] // in the corner
+    public void A_charge_ends_at_a_wall_ahead(Layer kind, int yaw)
     {
         scene.Wall(new(0, 1, 2), new(4, 2, 1)).Layer = (int)kind;
+        scene.Wall(new(2, 1, 0), new(1, 2, 4));
+        slugger.transform.Yaw = yaw;
         Give(CharacterAnimators.Pip, Charge);
         scene.Tap(Skill);
         scene.Step(.5f);

@@ -23,7 +23,10 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
 
     protected override int? Clip => 2;
 
-    private bool IsBlocked => IsWallNear(Owner.transform.Forward) || IsWallNear(Owner.transform.Forward, Layer.Kiosk);
+    private bool IsBlocked => IsWallNear(Owner.transform.Forward) || IsWallNear(Owner.transform.Forward, Layer.Kiosk) || IsStuck;
+
+    /// <summary>In a corner, between two walls that each lead along. Everybody needs a moment to get going.</summary>
+    private bool IsStuck => Duration < Data.duration - .1f && Owner.Components.NavMesh.Velocity.Length() < .5f;
 
     protected override void OnInitialize()
     {
