@@ -22,8 +22,9 @@ public abstract partial class SkillActive
         isCarrying = false;
     }
 
-    protected bool IsWallNear(Vector3 way, Layer kind = Layer.Obstacle) => Physics.Raycast(
-        Owner.transform.Position + Vector3.UnitY / 2, way, Brake, kind.ToLayerMask(), out RaycastHit wall) && IsStoppedBy(wall, way);
+    protected bool IsWallNear(Vector3 way) =>
+        Physics.Raycast(Owner.transform.Position + Vector3.UnitY / 2, way, Brake, Layer.Obstacle.ToLayerMask(), out RaycastHit wall)
+        && IsStoppedBy(wall, way);
 
     /// <summary>
     /// A wall that is met aslant leads along it, as it does whoever walks. Keys know eight ways and stalls stand a little askew, so it is

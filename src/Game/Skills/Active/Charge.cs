@@ -23,9 +23,7 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
 
     protected override int? Clip => 2;
 
-    private bool IsBlocked => IsWallNear(Owner.transform.Forward) || IsWallNear(Owner.transform.Forward, Layer.Kiosk) || IsStuck;
-
-    /// <summary>In a corner, between two walls that each lead along. Everybody needs a moment to get going.</summary>
+    /// <summary>At a kiosk, or in a corner, between two walls that each lead along. Everybody needs a moment to get going.</summary>
     private bool IsStuck => Duration < Data.duration - .1f && Owner.Components.NavMesh.Velocity.Length() < .5f;
 
     protected override void OnInitialize()
@@ -52,7 +50,7 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
     {
         base.OnUpdate();
         if (horns is null) return;
-        if (IsActivated) Duration = IsBlocked ? 0 : Duration - Time.Delta;
+        if (IsActivated) Duration = IsStuck || IsWallNear(Owner.transform.Forward) ? 0 : Duration - Time.Delta;
         else Exit();
     }
 

@@ -38,11 +38,11 @@ public sealed class SkillActive_Flash : SkillActive_Rush<ActiveFlashSkillData>
         Vector3 start = Owner.transform.Position, ahead = Owner.transform.Forward;
         StrikeAlong(start, ahead);
 
-        bool isFree = !Physics.Raycast(
-            start + Vector3.UnitY * BodyHalf, ahead, Range, Layer.Obstacle.ToLayerMask(), out RaycastHit wall);
-        float distance = isFree ? Range : wall.Distance - BodyHalf;
+        float distance = Physics.Raycast(
+            start + Vector3.UnitY * BodyHalf, ahead, Range, Layer.Obstacle.ToLayerMask(), out RaycastHit wall)
+            ? wall.Distance - BodyHalf : Range;
         GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + ahead * distance));
-        if (!isFree && !IsStoppedBy(wall, ahead)) Animator.Walk(ahead * (Range - distance));
+        if (!IsStoppedBy(wall, ahead)) Animator.Walk(ahead * (Range - distance));
     }
 
     private void StrikeAlong(Vector3 start, Vector3 ahead)
