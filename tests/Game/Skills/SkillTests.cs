@@ -115,6 +115,18 @@ public sealed class SkillTests : AbilityTest
         Assert.That(enemy.Health, Is.EqualTo(50));
     }
 
+    [Test]
+    public void A_hitch_doesnt_end_a_charge_that_has_just_begun([Values(1, 2)] int framesBefore)
+    {
+        CharacterControl enemy = Enemy(0, 4);
+        Give(CharacterAnimators.Pip, Charge);
+        scene.Tap(Skill);
+        for (int i = 0; i < framesBefore; i++) scene.Step();
+        Loop.Frame(Time.LongestFrame);
+        scene.Step(1);
+        Assert.That(enemy.Health, Is.EqualTo(50));
+    }
+
     [TestCase(Layer.Obstacle, 0)]
     [TestCase(Layer.Kiosk, 0)]
     [TestCase(Layer.Obstacle, 45)] // in the corner

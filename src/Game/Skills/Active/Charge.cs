@@ -23,8 +23,10 @@ public sealed class SkillActive_Charge : SkillActive_Rush<ActiveChargeSkillData>
 
     protected override int? Clip => 2;
 
-    /// <summary>At a kiosk, or in a corner, between two walls that each lead along. Everybody needs a moment to get going.</summary>
-    private bool IsStuck => Duration < Data.duration - .1f && Owner.Components.NavMesh.Velocity.Length() < .5f;
+    /// <summary>
+    /// At a kiosk, or in a corner, between two walls that each lead along. Everybody needs a moment to get going, also when it hitches.
+    /// </summary>
+    private bool IsStuck => Duration < Data.duration - .15f && Owner.Components.NavMesh.Velocity.Length() < .5f;
 
     protected override void OnInitialize()
     {
