@@ -70,10 +70,10 @@ public sealed class GameCameraObstacle : Component
         if (behind.Remove(other)) StartRoutine(LetGo(other.GetCharacter()));
     }
 
-    /// <summary>Whoever falls or cheers leaves with his collider only.</summary>
+    /// <summary>When the player falls or cheers, only his collider leaves.</summary>
     private IEnumerator LetGo(CharacterControl? who)
     {
-        while (who.Exists() && who.State > State.Alive) yield return null;
+        while (who.Exists() && who is { IsMyPlayer: true, State: > State.Alive }) yield return null;
         CollisionStack--;
     }
 
