@@ -73,6 +73,12 @@ public sealed class SightTests
         me.gameObject.Destroy();
         scene.Step(.2f);
         Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((true, false)), "also when he has vanished alive");
+
+        human.Components.NavMesh.Warp(new(0, 0, -1.4f));
+        scene.Step(.2f);
+        human.State = State.Dead;
+        scene.Step(.2f);
+        Assert.That((whole.Enabled, seeThrough.Enabled), Is.EqualTo((true, false)), "it shows nobody else's body");
     }
 
     [Test]
