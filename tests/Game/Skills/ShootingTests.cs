@@ -61,6 +61,25 @@ public sealed class ShootingTests : AbilityTest
         Assert.That(slugger.transform.Position.Z, Is.LessThan(-1));
     }
 
+    [TestCase(.8f, false, 100)]
+    [TestCase(.8f, true, 150)]
+    [TestCase(.4f, false, 150)]
+    public void A_click_that_comes_a_little_early_still_shoots_where_it_was_aimed(float after, bool opensWindow, int health)
+    {
+        CharacterControl atRight = Enemy(6, 0), inFront = Enemy(0, 4);
+        ActiveAttackRangeSkillData slow = Rifle();
+        slow.playerRecoil = new(recoil_cooltime: 1);
+        slugger.Give(slow);
+        scene.Tap(Attack);
+        scene.Step(after);
+        scene.Hold("Action Horizontal");
+        scene.Tap(Attack);
+        scene.Release("Action Horizontal");
+        if (opensWindow) new GameObject(new Canvas { IsWindow = true }).Enter();
+        scene.Step(1);
+        Assert.That((inFront.Health, atRight.Health), Is.EqualTo((100, health)));
+    }
+
     [Test]
     public void A_weapon_that_was_silenced_comes_down_without_a_shot()
     {

@@ -25,7 +25,11 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     /// <summary>How much of the way that its target will have gone a bot takes into account, at least.</summary>
     private const float WorstGuess = 0.3f;
 
+    /// <summary>Seconds for which a click counts that came a little too early.</summary>
+    private const float Patience = 0.3f;
+
     private Vector2 aim;
+    private double wishedUntil;
 
     /// <summary>Seconds until the next aim.</summary>
     private float pause;
@@ -59,9 +63,10 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     protected override void OnButton()
     {
-        RaiseWeapon();
-        if (!IsRaised) return;
         aim = Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default;
+        RaiseWeapon();
+        wishedUntil = IsRaised ? 0 : Time.Now + Patience;
+        if (!IsRaised) return;
         bool isAimed = aim.Length() >= AimThreshold;
         SetAreaActive(isAimed);
         if (isAimed) Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
@@ -72,6 +77,7 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     protected override void OnButtonUp(bool isUsed)
     {
         SetAreaActive(false);
+        if (!isUsed) wishedUntil = 0;
         if (!isUsed && IsAiming) Animator.Animator.CrossFade("Idle", 0.05f); // or it would shoot
         if (!IsRaised) return;
         Animator.ActionSwitch = false;
@@ -97,6 +103,8 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (!IsAvailable || !RewiredInputController.IsHeard) wishedUntil = 0; // something has come in between
+        if (Time.Now < wishedUntil && pause <= 0) ShootAsWished();
         pause -= Time.Delta;
         if (IsReloading) Load();
     }
@@ -129,6 +137,15 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         Animator.AttackSpeed = Owner.Stats.DEX;
         Animator.ActionIndex = 0;
         Animator.ActionSwitch = true;
+    }
+
+    /// <summary>The button is up again, so there is nothing left to aim.</summary>
+    private void ShootAsWished()
+    {
+        wishedUntil = 0;
+        TurnToAim(aim);
+        Animator.AttackSpeed = Owner.Stats.DEX;
+        Animator.Animator.CrossFade("Attack_Activate", 0.05f);
     }
 
     private void Load()
