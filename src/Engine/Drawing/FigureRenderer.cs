@@ -24,10 +24,13 @@ public sealed class FigureRenderer : Renderer
     /// <summary>From 1 to 0 while it goes.</summary>
     public float fade = 1;
 
+    /// <summary>Seconds in which it catches up after it was held.</summary>
+    private const float CatchUpTime = .07f;
+
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.BoneCount];
-    private Pose pose;
-    private (MotionBlend motion, float recoil) shown = (default, -1);
-    private double heldUntil;
+    private Pose pose, seen, held;
+    private (MotionBlend motion, float recoil, float freed) shown = (default, -1, 1);
+    private double heldUntil = double.NegativeInfinity;
 
     public FigureRenderer() => materials = [Material.Lit, Material.Shadow];
 
@@ -41,24 +44,31 @@ public sealed class FigureRenderer : Renderer
     {
         get
         {
-            (MotionBlend motion, float) now = (animator?.GetMotion() ?? default, recoil);
-            if (now == shown || Time.Now < heldUntil) return bones;
+            float freed = (float)Math.Clamp((Time.Now - heldUntil) / CatchUpTime, 0, 1);
+            (MotionBlend motion, float, float) now = (animator?.GetMotion() ?? default, recoil, freed);
+            if (now == shown || freed == 0) return bones;
 
             shown = now;
             if (animator is not null) pose = now.motion.Pose;
-            figure.Place(recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose, bones);
+            seen = recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose;
+            if (freed < 1) seen = Pose.Lerp(held, seen, freed);
+            figure.Place(seen, bones);
             if (isUnarmed) bones[(int)Bone.Weapon] = bones[(int)Bone.OffHand] = Matrix4x4.CreateScale(0); // a point that nobody sees
             return bones;
         }
     }
 
     /// <summary>It stands still for so many seconds, while its animator goes on: an instant of this makes a blow heavy.</summary>
-    public void Hold(float seconds) => heldUntil = Time.Now + seconds;
+    public void Hold(float seconds)
+    {
+        _ = Bones; // nobody may have looked for a while
+        (held, heldUntil) = (seen, Time.Now + seconds);
+    }
 
     public void Strike(in Pose newPose)
     {
         pose = newPose;
-        shown = (default, -1);
+        shown = (default, -1, 1);
     }
 
     /// <summary>Where in the world something is that moves with a bone.</summary>

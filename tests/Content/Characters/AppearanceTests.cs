@@ -35,6 +35,27 @@ public class AppearanceTests
         Assert.That((renderer.recoil, renderer.flash), Is.EqualTo((0f, 0f)));
     }
 
+    [Test]
+    public void A_blow_holds_its_victim_for_an_instant_and_still_throws_him_back()
+    {
+        Assets.Open(typeof(Appearance));
+        var renderer = new FigureRenderer { figure = Figures.Brute };
+        var animator = new Animator { Controller = Appearance.OfZombie };
+        GameObject it = new GameObject(new Looks(), animator, renderer).Enter();
+        Vector3 head = renderer.figure.Skeleton[Bone.Head], before = renderer.PointOn(Bone.Head, head);
+        animator.SetTrigger("GetHit Trigger");
+        renderer.Hold(new CameraJolt().holdTime);
+        float farthest = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            Loop.Frame(1 / 60f);
+            farthest = MathF.Max(farthest, Vector3.Distance(before, renderer.PointOn(Bone.Head, head)));
+        }
+        it.Destroy();
+
+        Assert.That(farthest, Is.GreaterThan(.3f));
+    }
+
     private sealed class Looks : Component, IHaveAppearance
     {
         public bool animation_enabled { get; set; }

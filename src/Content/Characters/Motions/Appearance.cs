@@ -40,8 +40,8 @@ public static class Appearance
 
         AnimatorLayer body = it.Layer();
         AnimatorState calm = body.State("Calm");
-        AnimatorState hit = body.State("Hit", new AnimatorClip(.3f)
-            .Animate(Recoil, Ease.Out, (0, 0), (.06f, 1), (.3f, 0))
+        AnimatorState hit = body.State("Hit", new AnimatorClip(.35f)
+            .Animate(Recoil, Ease.Out, (0, 0), (.06f, 1), (.12f, 1), (.35f, 0)) // at its height, the blow has let go
             .Animate(Flash, (0, 1), (.08f, 0)));
         body.Any.To(hit, it.Trigger("GetHit Trigger"));
         hit.Then(calm);
