@@ -169,12 +169,15 @@ public class FightTests : OwnProfile
         Assert.That(Vector3.Distance(player.transform.Position, enemy.transform.Position) < 1.5f, Is.EqualTo(isLeap));
     }
 
-    [Test]
-    public void Nobody_outruns_a_leap()
+    [TestCase("Stalker", "Pip")]
+    [TestCase("Pip", "Stalker")]
+    [Repeat(8)] // half of the leaps would reach him by luck
+    public void Nobody_outruns_a_leap(string who, string runner)
     {
-        var scene = new TestScene(Cast.Stalker);
-        scene.Spawn(Cast.Stalker);
-        CharacterControl enemy = scene.SpawnBot(Cast.Pip, at: new(0, 0, 2.2f));
+        CharacterData leaper = Assets.Load<CharacterData>(who)!;
+        var scene = new TestScene(leaper);
+        scene.Spawn(leaper);
+        CharacterControl enemy = scene.SpawnBot(Assets.Load<CharacterData>(runner)!, at: new(0, 0, 2.2f));
         scene.Step();
         enemy.Property.State.IsCinematic = true;
         enemy.Components.Animator.Speed = 1;

@@ -61,12 +61,13 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
         way *= MathF.Min(distance - Gap, Distance) / distance;
         Owner.transform.LookAt(victim.transform.Position);
         timeLeft = Speed / (Distance * Owner.Components.Animator.AttackSpeed);
+        Vector3 lead = victim.transform.Forward * (victim.Components.Animator.Speed * Lead);
         if (IsWarp)
         {
             GameEvent.Broadcast(new IngameCharacterTeleport(Owner, start + way));
-            Owner.Components.Animator.Walk(victim.transform.Forward * (victim.Components.Animator.Speed * Lead));
+            Owner.Components.Animator.Walk(lead);
         }
-        else velocity = way / timeLeft;
+        else velocity = (way + lead) / timeLeft;
     }
 }
 
