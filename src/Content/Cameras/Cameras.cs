@@ -15,17 +15,16 @@ public static class Cameras
     {
         const float Push = .5f;
         AnimatedValue<GameCameraMain, float> angle = new(static (it, value) => it.fieldOfViewOverride = value);
-        AnimatorState calm = it.State("Calm");
-        AnimatorState expand = it.State("Expand", Glide(Ease.Out, 0, Push), factor: it.Float("Expand Speed", 1));
-        AnimatorState remain = it.State("Remain", Glide(Ease.Out, Push, Push), factor: it.Float("Remain Speed", 1));
-        AnimatorState recoil = it.State("Recoil", Glide(Ease.Out, Push, 0), factor: it.Float("Recoil Speed", 1));
-        it.Any.To(expand, it.Trigger("Echo@Expand"));
+        AnimatorState calm = it.State("Calm", Glide(0, 0));
+        AnimatorState expand = it.State("Expand", Glide(Push, Push), factor: it.Float("Expand Speed", 1));
+        AnimatorState remain = it.State("Remain", Glide(Push, Push), factor: it.Float("Remain Speed", 1));
+        AnimatorState recoil = it.State("Recoil", Glide(Push, 0), factor: it.Float("Recoil Speed", 1));
+        it.Any.To(expand, it.Trigger("Echo@Expand"), blend: .3f); // from wherever the last one has brought it
         expand.Then(remain);
         remain.Then(recoil);
         recoil.Then(calm);
 
-        AnimatorClip Glide(Func<float, float> ease, float from, float to) =>
-            new AnimatorClip(1).Animate(angle, ease, (0, from), (1, to));
+        AnimatorClip Glide(float from, float to) => new AnimatorClip(1).Animate(angle, Ease.Out, (0, from), (1, to));
     });
 
     /// <summary>Goes wherever the player's character goes.</summary>

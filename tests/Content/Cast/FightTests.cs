@@ -25,6 +25,28 @@ public class FightTests : OwnProfile
         static AudioSource[] Steps() => [.. AudioSource.All.Where(it => it.IsPlaying && it.clip!.Name == Sounds.BruteStep.audioClipName)];
     }
 
+    [Test]
+    public void A_loud_noise_finds_the_view_where_the_last_one_has_pushed_it()
+    {
+        var scene = new TestScene(Cast.Ranger);
+        var noise = new IngameEchoGenerationReceive(scene.Spawn(Cast.Ranger).ViewID, Echoes.Rifle, default);
+        GameCameraMain rig = Cameras.Following(new(40)).Enter().Need<GameCameraMain>();
+        scene.Step();
+        float calm = rig.FieldOfView;
+        GameEvent.Broadcast(noise);
+        scene.Step(1);
+        float pushed = rig.FieldOfView;
+        Assert.That(pushed, Is.GreaterThan(calm));
+
+        GameEvent.Broadcast(noise);
+        for (int i = 0; i < 30; i++)
+        {
+            scene.Step();
+            Assert.That(rig.FieldOfView, Is.EqualTo(pushed).Within(.001f));
+        }
+        rig.gameObject.Destroy();
+    }
+
     [TestCaseSource(typeof(Cast), nameof(Cast.Playable))]
     public void Everybody_can_use_all_skills_with_all_talents(CharacterData who)
     {
