@@ -27,7 +27,8 @@ public static partial class Kit
         Plate light = Face(new(Theme.Amber.WithAlpha(.18f), Theme.Amber.WithAlpha(.05f)), cut: 8, radius: 4);
         light.IsPointerTarget = true;
         var head = new GameObject(
-            new Area { Size = new(0, 40) }, new Row { Align = new(.5f), Padding = new(20, 0, 20, 0) }, light, new Button(),
+            new Area { Size = new(0, 40) }, new Row { Align = new(.5f), Padding = new(20, 0, 20, 0) }, light,
+            new GenericButton { behaviourGroup = audible },
             new TabHead { label = label.Need<Label>(), light = light, line = line.Need<Plate>() }, label, line);
         if (tab.News is { } news) Badge(news).OnCorner().SetParent(head, keepPlace: false);
         return head;
