@@ -17,7 +17,7 @@ public class CharacterAnimatorTests
 
     [TestCase("Slugger", 0, "Enter Attack, Sound Attack, Hit Attack, Exit Attack")]
     [TestCase("Biter", 0,
-        "Enter Attack, Sound Attack, Hit Attack, Hit_Second Attack, Hit_Third Attack, Exit Attack")]
+        "Enter Attack, Sound Attack, Hit Attack, Sound Attack, Hit_Second Attack, Sound Attack, Hit_Third Attack, Exit Attack")]
     [TestCase("Slugger", 1, "Enter FullSwing, Sound FullSwing, Hit FullSwing, Exit FullSwing")]
     [TestCase("Ranger", 1, "Enter Roll, Sound Roll, Hit Roll, Exit Roll")]
     [TestCase("Wailer", 3, "Enter Roar, Sound Roar, Hit Roar, Exit Roar")]

@@ -68,7 +68,7 @@ public static class Attacks
         new(0, Carry.Claws.Still + Ready),
         new(.14f, ClawRaised, "Sound"),
         new(.24f, ClawStrikes, "Hit"),
-        new(.40f, ClawRaised.Mirrored),
+        new(.40f, ClawRaised.Mirrored, "Sound"),
         new(.50f, ClawStrikes.Mirrored, "Hit_Second"),
         new(.68f, new()
         {
@@ -76,7 +76,7 @@ public static class Attacks
             [RightArm] = new(-160, 0, -24), [RightForearm] = new(-40),
             [LeftArm] = new(-160, 0, 24), [LeftForearm] = new(-40),
             [LeftThigh] = new(-30), [LeftShin] = new(30), [RightThigh] = new(20), [RightShin] = new(24),
-        }),
+        }, "Sound"),
         new(.80f, Lunge + new Pose
         {
             Shift = new(0, 0, .1f), [Hip] = new(20), [Chest] = new(34), [Head] = new(-30),
