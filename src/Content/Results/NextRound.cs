@@ -32,7 +32,7 @@ public static class NextRound
     {
         if (DataHub.Account.ActiveGameMode.Data.ruleset?.Contains(Rules.Round) is not true) return null;
         Binding<int> toCome = Binding.Watch(static () => Rules.ForPlace.AmountToCome);
-        Binding<int> place = Binding.Watch(static () => GameSession.Context.Leaderboard.MyStanding?.Place ?? 0);
+        Binding<int> place = Binding.Watch(static () => Manager_Game.I.MyPilot?.Stat.LeaderboardIndex + 1 ?? 0);
         return Inset(
             Column(
                 Text("Result.NextRound", Binding.Watch(static () => (int)MathF.Ceiling(Rules.Round.TimeToNextSegment))).In(Theme.Bold(17)),

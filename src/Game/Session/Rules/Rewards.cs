@@ -158,12 +158,12 @@ public sealed class FlushRewardBuffer_EnqueueLeaderboardIndexReward : AbstractPl
     public Dictionary<int, int> rewardOverrideTable = [];
 
     /// <summary>
-    /// What the place in which the player has fallen would bring him if he waited for the end. Without points it is nothing but the order
-    /// of arrival.
+    /// What a fallen player would be paid if it were over now: others still overtake him. Without points his place is nothing but the
+    /// order of arrival.
     /// </summary>
     public int AmountToCome =>
-        GameSession.Context.Leaderboard.MyStanding is { IsPaid: false } it && LocalPlayerPilot is { Stat.LeaderboardScore: > 0 }
-            ? rewardOverrideTable.GetValueOrDefault(it.Place - 1) : 0;
+        GameSession.Context.Leaderboard.MyStanding is { IsPaid: false } && LocalPlayerPilot is { Stat.LeaderboardScore: > 0 }
+            ? rewardOverrideTable.GetValueOrDefault(LeaderboardIndex) : 0;
 
     protected override bool ValidateRewardEvent(GameSession session, BeforeFlushRewardBuffer data) =>
         rewardOverrideTable.ContainsKey(LeaderboardIndex);
