@@ -55,7 +55,12 @@ public static class OnlineService
 
         Backend backend = OpenAccounts();
         var rooms = new Rooms((application, player, token) => backend.SpendToken(application, player, token), line => Log.Info(line));
-        Loop.Incoming += () => rooms.Advance(Time.SinceStart - lastFrame);
+        Loop.Incoming += () =>
+        {
+            // Nobody else plays here, so no round has to run out while this machine sleeps.
+            lastFrame = Math.Max(lastFrame, Time.SinceStart - Time.LongestFrame);
+            rooms.Advance(Time.SinceStart - lastFrame);
+        };
         Application.Quitting += () => backend.Dispose();
         return Connect(call => Task.FromResult(Answer(call)), rooms.Connect);
 

@@ -88,6 +88,8 @@ public sealed class Regular : IClientScript
     {
         Until(() => Victim().Property.Identity.IsPlayer, "a player");
         KillSomebody();
+        Loop.Frame(3600); // the laptop's lid was closed
+        Assert(Manager_Game.I.IsActive, "the segment ran out while the machine slept");
         ReadNews();
         Until(() => !Manager_Game.I.IsActive, "the segment's end");
         Assert(Match.RewardTotal.Count > 0, "nobody was paid");
@@ -103,7 +105,7 @@ public sealed class Regular : IClientScript
         Expect($"Place {Match.Leaderboard.MyStanding!.Place} of ", "GAME OVER");
         Manager_Game.I.MyPilot!.Stat.LeaderboardScore += 100000;
         Loop.Step(Frame);
-        Expect($"Place {Match.Leaderboard.MyStanding!.Place} of ", "GAME OVER");
+        Expect($"Place {Match.Leaderboard.MyStanding!.Place} of ", "GAME OVER", "Stay: place 1 pays 70 ");
         Until(() => !Manager_Game.I.IsActive, "the segment's end");
         Loop.Step(Frame);
         Expect("Place 1 of ", "ROUND WON", "Next round in 12 s");
