@@ -13,7 +13,14 @@ public sealed class LargeForFingers : Component
     protected override void OnFrame()
     {
         if (whole is not null && Input.Touches.Count > 0) return; // nothing moves away under a finger
-        Vector2 room = whole is null ? new(float.PositiveInfinity) : (Screen.Canvas - new Vector2(2 * Margin)) / whole.Rect.Size;
-        gameObject.Need<Area>().Scale = new(Math.Max(1, Math.Min(Scale, Math.Min(room.X, room.Y))));
+        Area area = gameObject.Need<Area>();
+        float scale = Scale;
+        if (whole?.Rect is { } panel)
+        {
+            Vector2 room = (Screen.Canvas - new Vector2(2 * Margin)) / panel.Size;
+            scale = Math.Min(scale, Math.Min(room.X, room.Y));
+            if (scale > 1) area.Pivot = panel.Corner / (Screen.Canvas - panel.Size); // away from the edge at which it stands
+        }
+        area.Scale = new(Math.Max(1, scale));
     }
 }

@@ -377,6 +377,27 @@ public class KitTests
         Input.SetTouch(1, new(5, 5), isDown: false);
     }
 
+    /// <summary>The one about a talent stands beside its node.</summary>
+    [TestCase(2400, 1080)]
+    [TestCase(800, 1280)]
+    public void A_window_at_the_edge_grows_for_fingers_and_stays_in_view(int width, int height)
+    {
+        Engine.Screen.Resize(width, height, density: 3);
+        GameObject note = Layers().Sized(650, 242).At(Anchors.Right, 44);
+        Area panel = note.Need<Area>();
+        screen.Open(Layers(new LargeForFingers { whole = panel }, note).Fill());
+        Input.SetTouch(1, new(5, 5), isDown: true);
+        TestScreen.Frame();
+        Input.SetTouch(1, new(5, 5), isDown: false);
+        TestScreen.Frame(2);
+        Rect seen = panel.Rect.Transform(panel.Matrix);
+        float room = Engine.Screen.Canvas.X;
+        Engine.Screen.Resize(1280, 720);
+
+        Assert.That(seen.Width, Is.GreaterThan(panel.Rect.Width));
+        Assert.That((seen.X > 0, seen.Right < room), Is.EqualTo((true, true)), $"{seen}");
+    }
+
     [Test]
     public void One_ring_stands_around_the_control_that_keys_act_on()
     {
