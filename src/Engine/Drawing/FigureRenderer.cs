@@ -29,7 +29,7 @@ public sealed class FigureRenderer : Renderer
 
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.BoneCount];
     private Pose pose, seen, held;
-    private (MotionBlend motion, float recoil, float freed) shown = (default, -1, 1);
+    private (MotionBlend motion, float recoil, float freed)? shown;
     private double heldUntil = double.NegativeInfinity;
 
     public FigureRenderer() => materials = [Material.Lit, Material.Shadow];
@@ -68,7 +68,7 @@ public sealed class FigureRenderer : Renderer
     public void Strike(in Pose newPose)
     {
         pose = newPose;
-        shown = (default, -1, 1);
+        shown = null;
     }
 
     /// <summary>Where in the world something is that moves with a bone.</summary>
