@@ -191,6 +191,28 @@ public class FightTests : OwnProfile
         Assert.That(Vector3.Distance(player.transform.Position, enemy.transform.Position) < 1.5f, Is.EqualTo(isLeap));
     }
 
+    [Test]
+    public void A_click_that_comes_early_is_not_charged_by_the_shot_before()
+    {
+        var scene = new TestScene(Cast.Ranger);
+        scene.Spawn(Cast.Ranger);
+        CharacterControl enemy = scene.SpawnBot(Cast.Brute, at: new(0, 0, 4));
+        scene.Step();
+        enemy.Property.State.IsCinematic = true;
+        List<int> hits = [];
+        scene.Listen<IngameCharacterDamageReceive>(it => hits.Add(it.amount));
+        foreach (float held in (float[])[1.4f, .05f])
+        {
+            scene.Hold(Controls.Attack);
+            scene.Step(held);
+            scene.Release(Controls.Attack);
+            scene.Step(.45f);
+        }
+        scene.Step(.5f);
+        Assert.That(hits, Has.Count.EqualTo(2));
+        Assert.That(hits[1], Is.LessThan(hits[0] * .7f));
+    }
+
     [TestCase("Stalker", "Pip")]
     [TestCase("Pip", "Stalker")]
     [Repeat(8)] // half of the leaps would reach him by luck

@@ -28,6 +28,9 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     /// <summary>Seconds for which a click counts that came a little too early.</summary>
     private const float Patience = 0.3f;
 
+    /// <summary>Seconds that such a click lasts at least: others see the shooter turn before the shot leaves.</summary>
+    private const float ShortestAim = 0.05f;
+
     private Vector2 aim;
     private double wishedUntil;
 
@@ -103,8 +106,7 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsAvailable || !RewiredInputController.IsHeard) wishedUntil = 0; // something has come in between
-        if (Time.Now < wishedUntil && pause <= 0) ShootAsWished();
+        if (wishedUntil > 0) ClickAsWished();
         pause -= Time.Delta;
         if (IsReloading) Load();
     }
@@ -139,13 +141,21 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         Animator.ActionSwitch = true;
     }
 
-    /// <summary>The button is up again, so there is nothing left to aim.</summary>
-    private void ShootAsWished()
+    /// <summary>As if the click came only now: up goes the weapon, and down.</summary>
+    private void ClickAsWished()
     {
-        wishedUntil = 0;
-        TurnToAim(aim);
-        Animator.AttackSpeed = Owner.Stats.DEX;
-        Animator.Animator.CrossFade("Attack_Activate", 0.05f);
+        if (!IsAvailable || !RewiredInputController.IsHeard) OnButtonUp(isUsed: false); // something has come in between
+        else if (Time.Now >= wishedUntil)
+        {
+            wishedUntil = 0;
+            OnButtonUp(isUsed: true);
+        }
+        else if (pause <= 0 && !IsRaised)
+        {
+            wishedUntil = Time.Now + ShortestAim;
+            RaiseWeapon();
+            TurnToAim(aim);
+        }
     }
 
     private void Load()
