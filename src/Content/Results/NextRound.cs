@@ -20,12 +20,12 @@ public static class NextRound
                 .In(style));
 
     /// <summary>
-    /// Another match begins sooner, and the player loses nothing by leaving. When a round has just begun, a press may still have been
-    /// meant for it.
+    /// Another match begins sooner, and the player loses nothing by leaving: without points, no place is paid. When a round has just
+    /// begun, a press may still have been meant for it.
     /// </summary>
     public static Binding<bool> IsFar => Binding.Watch(static () =>
         Rules.Round is { TimeToNextSegment: > 20, ElapsedTime: > 1.5f }
-        && Rules.ForPlace.AmountToCome + GameSession.Context.RewardCollectionBuffer.Count == 0);
+        && Manager_Game.I.MyPilot is not { Stat.LeaderboardScore: > 0 } && GameSession.Context.RewardCollectionBuffer.Count == 0);
 
     /// <summary>Missing where a match is one long round.</summary>
     public static GameObject? Question()

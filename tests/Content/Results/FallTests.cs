@@ -15,6 +15,7 @@ public sealed class FallTests
         using var player = new Client(typeof(Hothead), folder, device);
         for (int i = 0; i < 20; i++) Assert.That(player.Ask<string>("fall"), Is.EqualTo("100 diamonds, UIGameOverWindow"), $"fall {i}");
         Assert.That(player.Ask<bool>("hear the fight"), Is.False, "below his result");
+        Assert.That(player.Ask<string>("focus of who was overtaken"), Is.EqualTo("I'm in"), "he may move up again");
         Assert.That(player.Ask<string>("focus"), Is.EqualTo("Once more!"), "the next round is hours away");
         Assert.That(player.Ask<string>("click once"), Is.EqualTo("100 diamonds, UIGameOverWindow"), "he is only asked");
         Assert.That(player.Ask<string>("click once"), Is.EqualTo("80 diamonds, nothing"));
@@ -102,8 +103,10 @@ public sealed class Hothead : IClientScript
                 ClickRevive();
                 Loop.Step(1);
                 break;
+            case "focus of who was overtaken":
             case "focus":
-                Manager_Game.I!.MyPilot!.Stat.LeaderboardScore = 0; // or his place might still pay
+                foreach (Pilot it in Manager_Game.I!.Pilots) it.Stat.LeaderboardScore = 100;
+                Manager_Game.I.MyPilot!.Stat.LeaderboardScore = what == "focus" ? 0 : 1; // without points, no place will pay
                 Loop.Step(.1f);
                 return EventSystem.Window?.Focus?.gameObject.GetBelow<Label>()?.Text;
             case "win":
