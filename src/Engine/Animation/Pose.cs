@@ -57,6 +57,15 @@ public struct Pose
         }
     }
 
+    /// <summary>Looks the same, but its hip has made as many whole turns as another's: on the way there, nobody unwinds a spin.</summary>
+    public readonly Pose WithTurnsOf(in Pose other)
+    {
+        const int Hip = (int)Bone.Hip;
+        Pose result = this;
+        result.values[Hip] -= 360 * Vector3.Round((values[Hip] - other.values[Hip]) / 360);
+        return result;
+    }
+
     public static Pose Lerp(in Pose from, in Pose to, float part)
     {
         Pose result = default;

@@ -51,7 +51,7 @@ public sealed class FigureRenderer : Renderer
             shown = now;
             if (animator is not null) pose = now.motion.Pose;
             seen = recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose;
-            if (freed < 1) seen = Pose.Lerp(held, seen, freed);
+            if (freed < 1) seen = Pose.Lerp(held.WithTurnsOf(seen), seen, freed);
             figure.Place(seen, bones);
             if (isUnarmed) bones[(int)Bone.Weapon] = bones[(int)Bone.OffHand] = Matrix4x4.CreateScale(0); // a point that nobody sees
             return bones;

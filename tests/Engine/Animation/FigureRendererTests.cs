@@ -23,27 +23,34 @@ public class FigureRendererTests
         arm.Destroy();
     }
 
-    [Test]
-    public void Who_was_held_for_an_instant_catches_up_without_a_jerk()
+    [TestCase(Bone.Weapon, 0)]
+    [TestCase(Bone.Hip, 360)] // in the middle of a spin, its motion starts again from the other side
+    public void Who_was_held_for_an_instant_catches_up_without_a_jerk(Bone bone, float jump)
     {
-        var turn = new Motion(1, loops: false, new(0, default), new(1, new() { [Bone.Weapon] = new(-360) }));
+        var turn = new Motion(1, loops: false,
+            new(0, default), new(.52f, new() { [bone] = new(-180) }),
+            new(.52f, new() { [bone] = new(jump - 180) }), new(1, new() { [bone] = new(jump - 360) }));
         var controller = new AnimatorController();
         controller.State("Turn", new AnimatorClip(turn));
         var renderer = new FigureRenderer { figure = Stick, animator = new() { Controller = controller } };
         var arm = new GameObject(renderer.animator, renderer);
         arm.Enter();
 
-        float longest = 0;
+        float usual = 0, longest = 0;
         Vector3 before = renderer.PointOn(Bone.Weapon, default);
         for (int i = 0; i < 100; i++)
         {
-            if (i == 50) renderer.Hold(.05f);
+            if (i == 50)
+            {
+                (usual, longest) = (longest, 0);
+                renderer.Hold(.05f);
+            }
             Loop.Frame(.01f);
             Vector3 now = renderer.PointOn(Bone.Weapon, default);
             longest = MathF.Max(longest, Vector3.Distance(before, now));
             before = now;
         }
-        Assert.That(longest, Is.InRange(.15f, .5f), "its usual step is .19, and it missed five");
+        Assert.That(longest / usual, Is.InRange(1, 2.6f), "it missed five steps");
         arm.Destroy();
     }
 
