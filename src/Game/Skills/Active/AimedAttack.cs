@@ -150,9 +150,9 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
             wishedUntil = 0;
             OnButtonUp(isUsed: true);
         }
-        else if (pause <= 0 && !IsRaised)
+        else if (pause <= 0)
         {
-            wishedUntil = Time.Now + ShortestAim;
+            if (!IsRaised) wishedUntil = Time.Now + ShortestAim;
             RaiseWeapon();
             TurnToAim(aim);
         }
