@@ -28,7 +28,7 @@ public sealed class FigureRenderer : Renderer
     private const float CatchUpTime = .07f;
 
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.BoneCount];
-    private Pose pose, seen, held;
+    private Pose pose, seen;
     private (MotionBlend motion, float recoil, float freed)? shown;
     private double heldUntil = double.NegativeInfinity;
 
@@ -44,14 +44,14 @@ public sealed class FigureRenderer : Renderer
     {
         get
         {
-            float freed = (float)Math.Clamp((Time.Now - heldUntil) / CatchUpTime, 0, 1);
+            float freed = (float)Math.Clamp((Time.Now - heldUntil) / CatchUpTime, 0, 1), before = shown?.freed ?? 0;
             (MotionBlend motion, float, float) now = (animator?.GetMotion() ?? default, recoil, freed);
             if (now == shown || freed == 0) return bones;
 
             shown = now;
             if (animator is not null) pose = now.motion.Pose;
-            seen = recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose;
-            if (freed < 1) seen = Pose.Lerp(held.WithTurnsOf(seen), seen, freed);
+            Pose next = recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose;
+            seen = freed < 1 ? Pose.Lerp(seen.WithTurnsOf(next), next, (freed - before) / (1 - before)) : next;
             figure.Place(seen, bones);
             if (isUnarmed) bones[(int)Bone.Weapon] = bones[(int)Bone.OffHand] = Matrix4x4.CreateScale(0); // a point that nobody sees
             return bones;
@@ -62,7 +62,7 @@ public sealed class FigureRenderer : Renderer
     public void Hold(float seconds)
     {
         _ = Bones; // nobody may have looked for a while
-        (held, heldUntil) = (seen, Time.Now + seconds);
+        (shown, heldUntil) = (null, Time.Now + seconds);
     }
 
     public void Strike(in Pose newPose)
