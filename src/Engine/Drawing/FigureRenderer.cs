@@ -28,7 +28,7 @@ public sealed class FigureRenderer : Renderer
     private const float CatchUpTime = .07f;
 
     private readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.BoneCount];
-    private Pose pose, seen;
+    private Pose pose, seen, lag;
     private (MotionBlend motion, float recoil, float freed)? shown;
     private double heldUntil = double.NegativeInfinity;
 
@@ -44,14 +44,15 @@ public sealed class FigureRenderer : Renderer
     {
         get
         {
-            float freed = (float)Math.Clamp((Time.Now - heldUntil) / CatchUpTime, 0, 1), before = shown?.freed ?? 0;
+            float freed = (float)Math.Clamp((Time.Now - heldUntil) / CatchUpTime, 0, 1);
             (MotionBlend motion, float, float) now = (animator?.GetMotion() ?? default, recoil, freed);
             if (now == shown || freed == 0) return bones;
 
-            shown = now;
             if (animator is not null) pose = now.motion.Pose;
             Pose next = recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose;
-            seen = freed < 1 ? Pose.Lerp(seen.WithTurnsOf(next), next, (freed - before) / (1 - before)) : next;
+            if (shown is null) lag = seen.WithTurnsOf(next) + next * -1; // it has just been let go
+            shown = now;
+            seen = freed < 1 ? next + lag * (1 - freed) : next;
             figure.Place(seen, bones);
             if (isUnarmed) bones[(int)Bone.Weapon] = bones[(int)Bone.OffHand] = Matrix4x4.CreateScale(0); // a point that nobody sees
             return bones;

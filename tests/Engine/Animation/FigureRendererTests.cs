@@ -23,13 +23,14 @@ public class FigureRendererTests
         arm.Destroy();
     }
 
-    [TestCase(Bone.Weapon, 0)]
-    [TestCase(Bone.Hip, 360)] // in the middle of a spin, its motion starts again from the other side
-    public void Who_was_held_for_an_instant_catches_up_without_a_jerk(Bone bone, float jump)
+    [TestCase(Bone.Weapon, 180, 0, 26)]
+    [TestCase(Bone.Hip, 180, 360, 50)] // in the middle of a spin, its motion starts again from the other side
+    [TestCase(Bone.Hip, 1000, 0, 26)] // while he catches up, it gets half a turn further
+    public void Who_was_held_for_an_instant_catches_up_without_a_jerk(Bone bone, float half, float jump, int heldIn)
     {
         var turn = new Motion(1, loops: false,
-            new(0, default), new(.52f, new() { [bone] = new(-180) }),
-            new(.52f, new() { [bone] = new(jump - 180) }), new(1, new() { [bone] = new(jump - 360) }));
+            new(0, default), new(.52f, new() { [bone] = new(half) }),
+            new(.52f, new() { [bone] = new(half - jump) }), new(1, new() { [bone] = new(2 * half - jump) }));
         var controller = new AnimatorController();
         controller.State("Turn", new AnimatorClip(turn));
         var renderer = new FigureRenderer { figure = Stick, animator = new() { Controller = controller } };
@@ -40,7 +41,7 @@ public class FigureRendererTests
         Vector3 before = renderer.PointOn(Bone.Weapon, default);
         for (int i = 0; i < 100; i++)
         {
-            if (i == 50)
+            if (i == heldIn)
             {
                 (usual, longest) = (longest, 0);
                 renderer.Hold(.05f);
@@ -50,7 +51,7 @@ public class FigureRendererTests
             longest = MathF.Max(longest, Vector3.Distance(before, now));
             before = now;
         }
-        Assert.That(longest / usual, Is.InRange(1, 2.6f), "it missed five steps");
+        Assert.That(longest / usual, Is.InRange(1, 2f), "it missed five steps");
         arm.Destroy();
     }
 
