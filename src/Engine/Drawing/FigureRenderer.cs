@@ -49,10 +49,10 @@ public sealed class FigureRenderer : Renderer
             if (now == shown || freed == 0) return bones;
 
             if (animator is not null) pose = now.motion.Pose;
-            if (shown is null) lag = seen.WithTurnsOf(pose) + pose * -1; // it has just been let go
+            Pose next = recoil > 0 ? Pose.Lerp(pose, figure.Recoil, recoil) : pose;
+            if (shown is null) lag = seen.WithTurnsOf(next) + next * -1; // it has just been let go
             shown = now;
-            seen = freed < 1 ? pose + lag * (1 - freed) : pose;
-            if (recoil > 0) seen = Pose.Lerp(seen, figure.Recoil, recoil * freed);
+            seen = freed < 1 ? next + lag * (1 - freed) : next;
             figure.Place(seen, bones);
             if (isUnarmed) bones[(int)Bone.Weapon] = bones[(int)Bone.OffHand] = Matrix4x4.CreateScale(0); // a point that nobody sees
             return bones;
@@ -63,7 +63,7 @@ public sealed class FigureRenderer : Renderer
     public void Hold(float seconds)
     {
         _ = Bones; // nobody may have looked for a while
-        (shown, heldUntil) = (null, Time.Now + seconds);
+        (shown, heldUntil) = (null, Math.Max(heldUntil, Time.Now + seconds));
     }
 
     public void Strike(in Pose newPose)

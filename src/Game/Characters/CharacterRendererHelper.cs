@@ -107,7 +107,11 @@ public sealed class CharacterRendererHelper : CharacterComponentAgent, IHaveAppe
     /// <inheritdoc cref="IHearCharacterClips.Leave"/>
     public void Leave(int effect) => Control.Leave(effect > 0);
 
-    public void SetHit() => Animator.SetTrigger("GetHit Trigger");
+    public void SetHit()
+    {
+        Figure.Hold(0); // the last blow may still throw it back, and this one begins anew
+        Animator.SetTrigger("GetHit Trigger");
+    }
 
     /// <param name="index">0: in the open, 1: in a bush, 2: in the local player's bush.</param>
     public void SetBush(int index) => Animator.SetInteger("Bush Index", index);
