@@ -19,7 +19,6 @@ if (args is ["sounds", .. var sounds])
     return 0;
 }
 
-Environment.SetEnvironmentVariable("SKIRMORA_PROFILE", "Gallery"); // leaves the player's own settings alone
 var options = new Dictionary<string, string> { ["--size"] = "1280x720", ["--frames"] = "60" };
 List<string> wanted = [];
 for (int i = 0; i < args.Length; i++)

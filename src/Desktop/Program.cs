@@ -10,6 +10,7 @@ catch (UriFormatException error) { return GiveUp($"SKIRMORA_SERVER should be a h
 // Before anything is left in a player's folder.
 if (!Window.CanOpen()) return GiveUp("Skirmora needs a display: start it from a desktop, or set DISPLAY.");
 
+Profile.Take();
 if (OperatingSystem.IsWindows()) LogFile.Begin();
 Chapter.Play();
 using Window? window = Window.Open();

@@ -13,7 +13,8 @@ public static class Profile
     private static FileStream? hold;
     private static string? folder;
 
-    public static string Folder => folder ??= Take();
+    /// <summary>Only the game itself takes the player's own. A test or a tool that names none begins with an empty one.</summary>
+    public static string Folder => folder ??= Directory.CreateTempSubdirectory("skirmora-").FullName;
 
     /// <summary>False where the disk is full or nothing may be written. The game runs on, and keeps what it can in memory.</summary>
     public static bool CanSave { get; private set; } = true;
@@ -92,16 +93,19 @@ public static class Profile
     public static string NameOf(string? wanted) =>
         string.Concat((wanted ?? "").Where(char.IsLetterOrDigit)) is { Length: > 0 } name ? name : "player";
 
-    private static string Take()
+    /// <summary>The player's own folder, or the next one while another game holds it. Only the game itself asks for it.</summary>
+    public static void Take()
     {
+        if (folder is not null) throw new InvalidOperationException("What was read from another folder would replace the player's own.");
+
         string home = Path.Combine(Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "skirmora");
         string name = NameOf(Environment.GetEnvironmentVariable("SKIRMORA_PROFILE"));
 
         for (int number = 1; ; number++)
         {
-            string path = Path.Combine(home, number == 1 ? name : $"{name}{number}");
-            if (TryHold(path)) return path;
+            folder = Path.Combine(home, number == 1 ? name : $"{name}{number}");
+            if (TryHold(folder)) return;
             IsSpare = true;
         }
     }

@@ -106,6 +106,15 @@ public class PreferencesTests
         void Complain() => complaints++;
     }
 
+    [Test]
+    public void Whoever_names_no_folder_leaves_the_players_own_alone()
+    {
+        Profile.Release();
+        Assert.That(Profile.Folder, Does.StartWith(Path.GetTempPath()));
+        Directory.Delete(Profile.Folder); // it is empty
+        Profile.Use(folder);
+    }
+
     [TestCase(null, "player")]
     [TestCase("", "player")]
     [TestCase("../../etc", "etc")]
