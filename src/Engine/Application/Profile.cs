@@ -6,10 +6,13 @@ namespace Skirmora.Engine;
 
 /// <summary>
 /// The folder of one player on this machine, closed to all others. A running game holds it: a second game takes the next
-/// one, unless SKIRMORA_PROFILE names another.
+/// one by which nobody goes, unless SKIRMORA_PROFILE names another.
 /// </summary>
 public static class Profile
 {
+    /// <summary>This file says that somebody goes by the folder's name, and that no second window may take it.</summary>
+    private const string Mark = "somebodys-own";
+
     private static FileStream? hold;
     private static string? folder;
 
@@ -104,9 +107,13 @@ public static class Profile
 
         for (int number = 1; ; number++)
         {
-            folder = Path.Combine(home, number == 1 ? name : $"{name}{number}");
-            if (TryHold(folder)) return;
-            IsSpare = true;
+            IsSpare = number > 1;
+            folder = Path.Combine(home, IsSpare ? $"{name}{number}" : name);
+            string mark = Path.Combine(folder, Mark);
+            if (IsSpare && File.Exists(mark)) continue;
+            bool isFree = TryHold(folder);
+            if (!IsSpare) TryCreate(mark);
+            if (isFree) return;
         }
     }
 
@@ -130,6 +137,12 @@ public static class Profile
             CanSave = false;
         }
         return true;
+    }
+
+    private static void TryCreate(string path)
+    {
+        try { Create(path).Dispose(); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // CanSave says it already
     }
 
     private static bool IsHeld(string path)

@@ -115,6 +115,31 @@ public class PreferencesTests
         Profile.Use(folder);
     }
 
+    [TestCase("somebody", "player2")]
+    [TestCase("player2", "player3")]
+    [Platform("Linux")]
+    public void A_second_window_finds_its_own_progress_again_and_nobody_elses(string sibling, string second)
+    {
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
+        Start(sibling);
+        Start(null);
+        using (File.Open($"{folder}/skirmora/player/in-use", FileMode.Open, FileAccess.ReadWrite, FileShare.None)) // the first one plays on
+            Assert.That((Start(null), Start(null)), Is.EqualTo((second, second)));
+        Assert.That(Start(null), Is.EqualTo("player"));
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", null);
+        Profile.Use(folder);
+
+        static string Start(string? name)
+        {
+            Profile.Release();
+            Environment.SetEnvironmentVariable("SKIRMORA_PROFILE", name);
+            Profile.Take();
+            string taken = Path.GetFileName(Profile.Folder);
+            Profile.Release();
+            return taken;
+        }
+    }
+
     [TestCase(null, "player")]
     [TestCase("", "player")]
     [TestCase("../../etc", "etc")]
