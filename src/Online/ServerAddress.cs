@@ -21,6 +21,7 @@ public static class ServerAddress
         text = text.Trim();
         if (!text.Contains("://"))
         {
+            text = text.TrimEnd('/');
             if (!text.StartsWith('[') && IPAddress.TryParse(text, out IPAddress? address) && text.Contains(':')) text = $"[{address}]";
             text = "https://" + text;
             if (new Uri(text).IsDefaultPort && !text.EndsWith(":443")) text += $":{DefaultAccountsPort}";
@@ -29,7 +30,7 @@ public static class ServerAddress
         var server = new Uri(text);
         if (server.Scheme != Uri.UriSchemeHttps && server.Scheme != Uri.UriSchemeHttp)
             throw new UriFormatException("A server is reached over https.");
-        if (!IsSafe(server)) throw new UriFormatException("Plain http reaches only this machine: use https.");
+        if (!IsSafe(server)) throw new UriFormatException("Plain http reaches only this machine: leave \"http://\" out.");
         return server;
     }
 

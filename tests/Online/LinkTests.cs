@@ -209,6 +209,7 @@ public class LinkTests
 
     [TestCase("play.example.org", "https://play.example.org:7070/")]
     [TestCase("localhost:8080", "https://localhost:8080/")]
+    [TestCase("cellar/", "https://cellar:7070/")]
     [TestCase(" 192.168.1.7 ", "https://192.168.1.7:7070/")]
     [TestCase("192.168.1.7:443", "https://192.168.1.7/")]
     [TestCase("::1", "https://[::1]:7070/")]
