@@ -38,11 +38,11 @@ public static class FirstNight
                     new PlayDialogue { asset = greeting, waitForComplete = true },
                     new WaitForLesson { exercise = Exercise.Hit },
                     new PlayDialogue { asset = firstEnemy },
-                    Bring(enemies, Cast.TurnedPedestrian)),
+                    Bring(enemies, Cast.TurnedPedestrian, 3.5f)),
                 new Sequence(
                     new PlayDialogue { asset = otherSide },
                     new Together(
-                        Bring(enemies, Cast.Pedestrian),
+                        Bring(enemies, Cast.Pedestrian, -3), // so near that whoever stands still hears them
                         new Sequence(new WaitForLesson { exercise = Exercise.Hit }, new PlayDialogue { asset = farewell })))));
     });
 
@@ -51,14 +51,14 @@ public static class FirstNight
         new("FirstNightTeller", () => new(new BehaviourTree { graph = script, isPlayedOnce = true }));
 
     /// <summary>Three at a time, and always somebody to practise on.</summary>
-    private static BehaviourNode Bring(Variable<GameObject> group, CharacterData who) => new Repeat(new Sequence(
-        One(group, who, 3), One(group, who, -4), One(group, who, 0),
+    private static BehaviourNode Bring(Variable<GameObject> group, CharacterData who, float x) => new Repeat(new Sequence(
+        One(group, who, x, 3), One(group, who, x, -4), One(group, who, x, 0),
         new WaitCharacterGroupDefeatAction { parent = group },
         new Wait { seconds = 2 }));
 
-    private static CreateBot One(Variable<GameObject> group, CharacterData who, float z) => new()
+    private static CreateBot One(Variable<GameObject> group, CharacterData who, float x, float z) => new()
     {
-        referenceMethod = PositionReferenceMethod.DirectedByGameMode, position = new(3.5f, 0, z), rotation = Transform.Turned(-90),
+        referenceMethod = PositionReferenceMethod.DirectedByGameMode, position = new(x, 0, z), rotation = Transform.Turned(-90),
         availableCharacterData = [who], parent = group,
     };
 }

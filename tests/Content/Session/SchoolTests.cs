@@ -31,6 +31,16 @@ public sealed class SchoolTests
         Assert.That(pupil.Ask<float>("scratch once"), Is.EqualTo(1 / 3f));
         Directory.Delete(folder, recursive: true);
     }
+
+    [Test]
+    public void Whoever_waits_for_somebody_at_school_is_not_left_alone()
+    {
+        string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
+        using var pupil = new Client(typeof(Pupil), folder);
+        Assert.That(pupil.Ask<int>("wait for zombies"), Is.AtLeast(2));
+        Assert.That(pupil.Ask<float>("listen for humans"), Is.LessThan(10)); // steps fall silent there
+        Directory.Delete(folder, recursive: true);
+    }
 }
 
 /// <summary>Has next to nothing to learn on the own side.</summary>
@@ -44,6 +54,11 @@ public sealed class Pupil : IClientScript
         DataHub.Initialize();
     }
 
+    private static CharacterControl Me => Manager_Game.I.Characters.MyCharacter!;
+
+    private static IEnumerable<float> MetresToOthers =>
+        Manager_Game.I.Characters.All.Where(it => it != Me).Select(it => Vector3.Distance(it.transform.Position, Me.transform.Position));
+
     public void Step(float seconds) => Loop.Step(seconds);
 
     public object? Ask(string what)
@@ -52,11 +67,18 @@ public sealed class Pupil : IClientScript
         {
             case "who": return DataHub.Account.ActiveCharacterID;
             case "vanish": Profile.Release(); break; // as when the power fails
+            case "wait for zombies":
+                Rules.School.lessons.Insert(0, new(Race.Human, Exercise.Hit, 1, "Lesson.Hit") { isTold = true });
+                Begin();
+                Until(() => Rules.School.Lesson?.exercise == Exercise.Hit);
+                Loop.Step(20);
+                return MetresToOthers.Count(it => it < 2);
+            case "listen for humans":
+                CharacterInteract.SendDamage(Me, Manager_Game.I.Characters.All.First(it => it != Me).ViewID, Damage.Editor, 1);
+                Until(() => Manager_Game.I?.Characters.MyCharacter is { IsAlive: true } me && me.Is(Race.Zombie) && MetresToOthers.Any());
+                return MetresToOthers.Min();
             case "on the way to the other side":
-                _ = new PlayFabDirectedLogin();
-                Until(PlayFabSession.IsClientLoggedIn);
-                DataHub.GameModes.Get(Modes.FirstNight).RequestSilentSelect();
-                DataHub.Account.PlayActiveGameMode();
+                Begin();
                 Until(() => GameSession.NextGameMode is not null && !GameSession.IsInitialized);
                 break;
             case "on the other side":
@@ -66,15 +88,22 @@ public sealed class Pupil : IClientScript
             case "scratch once":
                 Until(() => Manager_Game.I.Characters.MyCharacter is { IsAlive: true } && Rules.School.Lesson is not null);
                 Loop.Step(1);
-                CharacterControl me = Manager_Game.I.Characters.MyCharacter!;
                 CharacterControl victim =
-                    ProjectUtilities.SceneObject.InstantiateCharacter(Cast.Brute, me.transform.Position, Quaternion.Identity)!;
+                    ProjectUtilities.SceneObject.InstantiateCharacter(Cast.Brute, Me.transform.Position, Quaternion.Identity)!;
                 Loop.Step(.1f);
-                CharacterInteract.SendDamage(me, victim.ViewID, "BiterAttack", Damage.ComboHit_First, 1);
+                CharacterInteract.SendDamage(Me, victim.ViewID, "BiterAttack", Damage.ComboHit_First, 1);
                 Loop.Step(3.5f);
                 return Rules.School.Progress;
         }
         return null;
+    }
+
+    private static void Begin()
+    {
+        _ = new PlayFabDirectedLogin();
+        Until(PlayFabSession.IsClientLoggedIn);
+        DataHub.GameModes.Get(Modes.FirstNight).RequestSilentSelect();
+        DataHub.Account.PlayActiveGameMode();
     }
 
     private static void Until(Func<bool> condition)

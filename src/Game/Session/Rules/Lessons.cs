@@ -101,12 +101,21 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     private void Watch(CharacterControl me)
     {
         me.Health = Math.Max(me.Health, me.MaxHealth / 3); // nobody fails at school
+        if (me.Is(Race.Human)) Gather(around: me.transform.Position);
         Count(Exercise.Read, Time.Delta);
         float step = Vector3.Distance(me.transform.Position, place);
         place = me.transform.Position;
         if (step > 1) return; // he has only just come
         Count(Exercise.Walk, step);
         if (step <= Still * Time.Delta) Count(Exercise.StandStill, Time.Delta);
+    }
+
+    /// <summary>The pupil may wait anywhere: those who are too far away to notice him come nearer.</summary>
+    private static void Gather(Vector3 around)
+    {
+        foreach (CharacterControl it in Manager_Game.I.Characters)
+            if (Vector3.Distance(it.transform.Position, around) > it.data.aggressiveRange)
+                it.Components.NavMesh.Agent.SetDestination(around);
     }
 
     private bool Count(Exercise exercise, float amount)
