@@ -131,6 +131,18 @@ public class WorldTests
     }
 
     [Test]
+    public void A_coarse_floor_has_soft_edges()
+    {
+        FloorRenderer floor = new() { size = Vector2.One, paint = (x, z) => x < z ? Color.White : Color.Black };
+        _ = new GameObject(floor);
+        var area = new FloorArea(floor, detail: .25f);
+        uint[] picture = new LightBake().Paint(area, floor.paint);
+        float[] across = [.. Enumerable.Range(4, 3).Select(x => Brightness(Color.Unpack(picture[5 * area.PixelWidth + x])))];
+        Assert.That(across[1], Is.InRange(.1f * across[0], .9f * across[0]));
+        Assert.That(across[2], Is.Zero);
+    }
+
+    [Test]
     public void A_figure_fades_as_a_whole()
     {
         var figure = new FigureRenderer { figure = Figures.Brute, materials = [Material.Plain] };

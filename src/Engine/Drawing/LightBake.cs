@@ -80,6 +80,7 @@ public sealed class LightBake
     {
         const int Grid = 4, Tile = 16;
         int rays = area.IsCoarse ? 1 : 4; // its shadows are soft enough
+        int samples = area.IsCoarse ? 2 : 1; // across and down: a single one would make stairs of its edges
         int columns = area.PixelWidth / Grid + 2, rows = area.PixelHeight / Grid + 2;
         int tilesAcross = (columns + Tile - 1) / Tile, tilesDown = (rows + Tile - 1) / Tile;
         var light = new Vector3[columns * rows];
@@ -105,9 +106,14 @@ public sealed class LightBake
                 Vector3 back = Vector3.Lerp(light[corner], light[corner + 1], across);
                 Vector3 front = Vector3.Lerp(light[corner + columns], light[corner + columns + 1], across);
                 Vector3 here = Vector3.Lerp(back, front, y % Grid / (float)Grid);
-                Vector2 place = area.FromMiddle(x + .5f, y + .5f);
-                Color color = colorAt(place.X, place.Y);
-                pixels[y * area.PixelWidth + x] = new Color(color.R * here.X, color.G * here.Y, color.B * here.Z).Pack();
+                Vector3 color = default;
+                for (int i = 0; i < samples * samples; i++)
+                {
+                    Vector2 place = area.FromMiddle(x + (i % samples + .5f) / samples, y + (i / samples + .5f) / samples);
+                    color += colorAt(place.X, place.Y).Rgb;
+                }
+                color *= here / (samples * samples);
+                pixels[y * area.PixelWidth + x] = new Color(color.X, color.Y, color.Z).Pack();
             }
         });
         return pixels;
