@@ -64,7 +64,7 @@ public sealed class ShootingTests : AbilityTest
     [TestCase(.8f, false, 100)]
     [TestCase(.8f, true, 150)]
     [TestCase(.4f, false, 150)]
-    public void A_click_that_comes_a_little_early_still_shoots_where_it_was_aimed(float after, bool opensWindow, int health)
+    public void A_click_that_comes_a_little_early_still_shoots_whom_it_was_aimed_at(float after, bool opensWindow, int health)
     {
         CharacterControl atRight = Enemy(6, 0), inFront = Enemy(0, 4);
         ActiveAttackRangeSkillData slow = Rifle();
@@ -76,6 +76,11 @@ public sealed class ShootingTests : AbilityTest
         scene.Tap(Attack);
         scene.Release("Action Horizontal");
         if (opensWindow) new GameObject(new Canvas { IsWindow = true }).Enter();
+        for (int i = 0; i < 6; i++)
+        {
+            atRight.transform.Position += new Vector3(0, 0, -.5f);
+            scene.Step();
+        }
         scene.Step(1);
         Assert.That((inFront.Health, atRight.Health), Is.EqualTo((100, health)));
     }

@@ -34,6 +34,9 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     private Vector2 aim;
     private double wishedUntil;
 
+    /// <summary>Whom an early click is meant for, and how many degrees beside him it goes. He runs on until the shot leaves.</summary>
+    private (CharacterControl? target, float beside) wish;
+
     /// <summary>Seconds until the next aim.</summary>
     private float pause;
 
@@ -52,6 +55,9 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     protected bool IsBot => Owner.Property.Identity.IsBot;
 
+    /// <summary>Degrees around the aim within which somebody is meant. Shooters aim ahead of whoever runs.</summary>
+    protected virtual float Width => 24;
+
     private bool IsReloading => IsBot && shots >= Data.aiRecoil.reload_stack;
 
     /// <summary>Raised, and not yet let go.</summary>
@@ -69,8 +75,12 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         aim = Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default;
         RaiseWeapon();
         wishedUntil = IsRaised ? 0 : Time.Now + Patience;
-        if (!IsRaised) return;
         bool isAimed = aim.Length() >= AimThreshold;
+        if (!IsRaised)
+        {
+            wish = isAimed ? FindWish() : default;
+            return;
+        }
         SetAreaActive(isAimed);
         if (isAimed) Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
         else TurnToTarget();
@@ -154,8 +164,27 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
         {
             if (!IsRaised) wishedUntil = Time.Now + ShortestAim;
             RaiseWeapon();
+            FollowWish();
             TurnToAim(aim);
         }
+    }
+
+    /// <summary>Looks along the aim only to search: until the shot, the shooter faces the way that he walks.</summary>
+    private (CharacterControl?, float) FindWish()
+    {
+        Quaternion way = Owner.transform.Rotation;
+        float yaw = Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
+        CharacterControl? target = CharacterScope.FindForwardTarget(Owner, Range, Width, Owner.TargetingData.avoidLayers);
+        Owner.transform.Rotation = way;
+        return (target, target is null ? 0 : yaw - YawOf(TargetDirection(target)));
+    }
+
+    /// <summary>The aim goes along with him, as long as a shot could reach him.</summary>
+    private void FollowWish()
+    {
+        if (!CharacterScope.IsTargetValid(Owner, wish.target, Range, 360, Owner.TargetingData.avoidLayers)) return;
+        Vector3 way = Space.Heading(YawOf(TargetDirection(wish.target)) + wish.beside);
+        aim = new(way.X, -way.Z);
     }
 
     private void Load()

@@ -10,6 +10,8 @@ public sealed class ActiveAttackShellSkillData : AimedAttackSkillData
 /// <summary>A blast that throws the shooter back, and a magazine that is filled as a whole.</summary>
 public sealed class SkillActive_AttackShell : AimedAttack<ActiveAttackShellSkillData>
 {
+    protected override float Width => Data.angle;
+
     protected override void OnInitialize()
     {
         base.OnInitialize();
