@@ -19,7 +19,7 @@ public sealed class LargeForFingers : Component
         {
             Vector2 room = (Screen.Canvas - new Vector2(2 * Margin)) / panel.Size;
             scale = Math.Min(scale, Math.Min(room.X, room.Y));
-            if (scale > 1) area.Pivot = panel.Corner / (Screen.Canvas - panel.Size); // away from the edge at which it stands
+            if (scale > 1) area.Pivot = (panel.Corner - area.Rect.Corner) / (Screen.Canvas - panel.Size); // away from the edge beside it
         }
         area.Scale = new(Math.Max(1, scale));
     }

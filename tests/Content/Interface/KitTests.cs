@@ -399,6 +399,35 @@ public class KitTests
     }
 
     [Test]
+    public void A_large_window_is_back_in_its_place_as_soon_as_the_systems_keyboard_closes()
+    {
+        Engine.Screen.Resize(2400, 1080, density: 3);
+        GameObject field = TextField(null, _ => { }, "Account.Nickname", 16).Sized(400, 46);
+        GameObject note = Layers(field).Sized(420, 242).At(Anchors.Middle);
+        Area panel = note.Need<Area>();
+        screen.Open(Layers(new LargeForFingers { whole = panel }, note).Fill());
+        Input.SetTouch(1, new(5, 5), isDown: true);
+        TestScreen.Frame();
+        Input.SetTouch(1, new(5, 5), isDown: false);
+        TestScreen.Frame(2);
+        float before = Top();
+        field.Need<InputField>().BeginEdit();
+        Engine.Screen.Covered = 540;
+        TestScreen.Frame(2);
+        float above = Top();
+        Engine.Screen.Covered = 0;
+        TestScreen.Frame();
+        float after = Top();
+        TestScreen.Press(Control.Escape); // the next test has keys again
+        Engine.Screen.Resize(1280, 720);
+
+        Assert.That(above, Is.LessThan(before));
+        Assert.That(after, Is.EqualTo(before).Within(.1f));
+
+        float Top() => panel.Rect.Transform(panel.Matrix).Y;
+    }
+
+    [Test]
     public void One_ring_stands_around_the_control_that_keys_act_on()
     {
         GameObject left = Button("Left", null).Sized(100, 48).At(Anchors.TopLeft, 50, 50);
