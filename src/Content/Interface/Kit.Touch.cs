@@ -68,7 +68,7 @@ public sealed class StickArc : Component
 }
 
 /// <summary>
-/// Ready: a coloured ring. Cooling down: ink recedes clockwise while the ring grows back. Silenced: grey.
+/// Ready: a coloured ring. Cooling down: ink recedes counter-clockwise while the ring grows back. Silenced: grey.
 /// </summary>
 public sealed class SkillLook : Component
 {

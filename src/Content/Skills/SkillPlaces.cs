@@ -1,6 +1,6 @@
 namespace Skirmora.Content;
 
-/// <summary>A character has one skill for each of these. The first four have a control of their own.</summary>
+/// <summary>A character has one skill for each of these. The first five have a control of their own.</summary>
 public static class SkillPlaces
 {
     public static readonly SkillDataCategory

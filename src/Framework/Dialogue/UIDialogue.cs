@@ -7,7 +7,7 @@ public readonly record struct DialoguePlayData(
     DialogueTree? dialogueTree, IDialogueActor? dialogueActor = null, Action<bool>? onDialogueCompleteAction = null);
 
 /// <summary>
-/// Where somebody speaks: <c>UIDialogue.Initialize(new(Stories.Greeting, Speakers.Pip), DialogueSettings.Instance.defaultPrefab)</c>.
+/// Where somebody speaks: <c>UIDialogue.Initialize(new(greeting, Speakers.Chief), template)</c>.
 /// Dialogues queue up, and each comes and goes with the window. What a line looks like is up to its layout.
 /// </summary>
 public sealed class UIDialogue : AbstractAnimationSequenceInitializer<UIDialogue, DialoguePlayData>, IDialogueActor

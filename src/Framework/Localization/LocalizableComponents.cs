@@ -120,7 +120,7 @@ public abstract class AbstractLocalizablePlainText : AbstractLocalizableText
         PlainTextExtensions.UpdateFont(label, fontResourcePath);
 }
 
-/// <summary>Fills the label beside it: <c>new LocalizableRichText("Shop.Price", it.To(offer => offer.Price))</c></summary>
+/// <summary>Fills the label beside it: <c>new LocalizableRichText("Shop.Price", it.To(offer => offer.PriceValue))</c></summary>
 public sealed class LocalizableRichText(Binding<string>? source = null, params Binding[] values) : AbstractLocalizableRichText
 {
     private readonly Binding[] parts = source is null ? values : [source, .. values];

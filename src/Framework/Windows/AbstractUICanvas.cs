@@ -85,7 +85,7 @@ public abstract class AbstractUICanvas : AbstractGameEventBaseComponent, IUICanv
     }
 }
 
-/// <summary>Opened from its record: <c>UIShopWindow.Open(new OpenShopWindow(Windows.Shop))</c></summary>
+/// <summary>Opened from its record: <c>UIShopWindow.Open(new(from, template))</c></summary>
 public abstract class AbstractUICanvas<TCanvas, TCanvasRegistry> : AbstractUICanvas
     where TCanvas : AbstractUICanvas<TCanvas, TCanvasRegistry>
     where TCanvasRegistry : struct, IUICanvasRegistry

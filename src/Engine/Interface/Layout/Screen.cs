@@ -1,6 +1,6 @@
 namespace Skirmora.Engine;
 
-/// <summary>The window in pixels. Interface elements never ask: they live on a canvas that is about 720 units high.</summary>
+/// <summary>The window in pixels. Interface elements never ask: they live on a canvas that is at least 720 units high.</summary>
 public static class Screen
 {
     /// <summary>Of a window that isn't narrow.</summary>
