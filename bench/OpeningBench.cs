@@ -27,7 +27,7 @@ internal static class OpeningBench
         Console.WriteLine($"all content: {all.Min(it => it[0]) / 100:0.00} × the 100 ms it may take");
         if (all[0].Length == 1) Console.WriteLine("first match: needs a display");
         else
-            Console.WriteLine($"first match: {all.Min(it => it[1] + it[2]) / 200:0.00} × the 200 ms it may take, "
+            Console.WriteLine($"first match: {all.Min(it => it[1] + it[2]) / 100:0.00} × the 100 ms it may take, "
                 + $"{all.Min(it => it[1]):0} ms for the arena and {all.Min(it => it[2]):0} ms for its first picture; "
                 + $"{first[1] + first[2]:0} ms when nobody has played here yet");
     }

@@ -6,7 +6,7 @@ namespace Skirmora.Engine;
 
 /// <summary>
 /// The folder of one player on this machine, closed to all others. A running game holds it: a second game takes the next
-/// one by which nobody goes, unless SKIRMORA_PROFILE names another.
+/// one that is nobody's own, unless SKIRMORA_PROFILE names another.
 /// </summary>
 public static class Profile
 {
@@ -96,7 +96,7 @@ public static class Profile
     public static string NameOf(string? wanted) =>
         string.Concat((wanted ?? "").Where(char.IsLetterOrDigit)) is { Length: > 0 } name ? name : "player";
 
-    /// <summary>The player's own folder, or the next one while another game holds it. Only the game itself asks for it.</summary>
+    /// <summary>The player's own folder, or the next one while another game holds it.</summary>
     public static void Take()
     {
         if (folder is not null) throw new InvalidOperationException("What was read from another folder would replace the player's own.");

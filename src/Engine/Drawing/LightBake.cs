@@ -308,7 +308,7 @@ public readonly struct FloorArea
         pixelsPerMetre = detail * MathF.Min(FinestPixels, LargestPicture / MathF.Max(size.X, size.Y));
     }
 
-    /// <summary>Too coarse for soft edges.</summary>
+    /// <summary>Too coarse for the soft edges of shadows.</summary>
     public bool IsCoarse => pixelsPerMetre < FinestPixels / 2;
 
     public int PixelWidth => (int)(size.X * pixelsPerMetre);

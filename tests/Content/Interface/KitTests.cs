@@ -384,12 +384,7 @@ public class KitTests
     {
         Engine.Screen.Resize(width, height, density: 3);
         GameObject note = Layers().Sized(650, 242).At(Anchors.Right, 44);
-        Area panel = note.Need<Area>();
-        screen.Open(Layers(new LargeForFingers { whole = panel }, note).Fill());
-        Input.SetTouch(1, new(5, 5), isDown: true);
-        TestScreen.Frame();
-        Input.SetTouch(1, new(5, 5), isDown: false);
-        TestScreen.Frame(2);
+        Area panel = OpenForFingers(note);
         Rect seen = panel.Rect.Transform(panel.Matrix);
         float room = Engine.Screen.Canvas.X;
         Engine.Screen.Resize(1280, 720);
@@ -404,12 +399,7 @@ public class KitTests
         Engine.Screen.Resize(2400, 1080, density: 3);
         GameObject field = TextField(null, _ => { }, "Account.Nickname", 16).Sized(400, 46);
         GameObject note = Layers(field).Sized(420, 242).At(Anchors.Middle);
-        Area panel = note.Need<Area>();
-        screen.Open(Layers(new LargeForFingers { whole = panel }, note).Fill());
-        Input.SetTouch(1, new(5, 5), isDown: true);
-        TestScreen.Frame();
-        Input.SetTouch(1, new(5, 5), isDown: false);
-        TestScreen.Frame(2);
+        Area panel = OpenForFingers(note);
         float before = Top();
         field.Need<InputField>().BeginEdit();
         Engine.Screen.Covered = 540;
@@ -425,6 +415,18 @@ public class KitTests
         Assert.That(after, Is.EqualTo(before).Within(.1f));
 
         float Top() => panel.Rect.Transform(panel.Matrix).Y;
+    }
+
+    /// <summary>After a touch, so a window on a small screen has grown.</summary>
+    private Area OpenForFingers(GameObject window)
+    {
+        Area panel = window.Need<Area>();
+        screen.Open(Layers(new LargeForFingers { whole = panel }, window).Fill());
+        Input.SetTouch(1, new(5, 5), isDown: true);
+        TestScreen.Frame();
+        Input.SetTouch(1, new(5, 5), isDown: false);
+        TestScreen.Frame(2);
+        return panel;
     }
 
     [Test]
