@@ -105,20 +105,19 @@ public static class Profile
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "skirmora");
         string name = NameOf(Environment.GetEnvironmentVariable("SKIRMORA_PROFILE"));
 
-        for (int number = 1; ; number++)
+        folder = Path.Combine(home, name);
+        bool isFree = TryHold(folder);
+        IsSpare = !isFree;
+        TryCreate(Path.Combine(folder, Mark));
+        for (int number = 2; !isFree; number++)
         {
-            IsSpare = number > 1;
-            folder = Path.Combine(home, IsSpare ? $"{name}{number}" : name);
-            string mark = Path.Combine(folder, Mark);
-            if (IsSpare && File.Exists(mark)) continue;
-            bool isFree = TryHold(folder);
-            if (!IsSpare) TryCreate(mark);
-            if (isFree) return;
+            folder = Path.Combine(home, $"{name}{number}");
+            isFree = !File.Exists(Path.Combine(folder, Mark)) && TryHold(folder);
         }
     }
 
     /// <summary>False when another game holds it.</summary>
-    private static bool TryHold(string path)
+    private static bool TryHold(string path, bool isSecondTry = false)
     {
         CanSave = true;
         try
@@ -134,6 +133,7 @@ public static class Profile
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             if (hold is null && IsHeld(path)) return false;
+            if (hold is null && !isSecondTry) return TryHold(path, isSecondTry: true); // that game may have closed just now
             CanSave = false;
         }
         return true;
@@ -142,7 +142,7 @@ public static class Profile
     private static void TryCreate(string path)
     {
         try { Create(path).Dispose(); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // CanSave says it already
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the next start makes up for it
     }
 
     private static bool IsHeld(string path)

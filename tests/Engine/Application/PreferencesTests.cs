@@ -121,13 +121,15 @@ public class PreferencesTests
     public void A_second_window_finds_its_own_progress_again_and_nobody_elses(string sibling, string second)
     {
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
-        Start(sibling);
-        Start(null);
-        using (File.Open($"{folder}/skirmora/player/in-use", FileMode.Open, FileAccess.ReadWrite, FileShare.None)) // the first one plays on
-            Assert.That((Start(null), Start(null)), Is.EqualTo((second, second)));
-        Assert.That(Start(null), Is.EqualTo("player"));
+        using (Hold(sibling)) Start(sibling); // another window has his folder just then
+        using (Hold("player")) Assert.That((Start(null), Start(null)), Is.EqualTo((second, second)));
+        Assert.That((Start(null), Start(sibling)), Is.EqualTo(("player", sibling)));
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", null);
         Profile.Use(folder);
+
+        FileStream Hold(string name) => // as a running game does
+            new(Path.Combine(Directory.CreateDirectory($"{folder}/skirmora/{name}").FullName, "in-use"), FileMode.OpenOrCreate,
+                FileAccess.ReadWrite, FileShare.None);
 
         static string Start(string? name)
         {
