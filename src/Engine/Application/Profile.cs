@@ -5,12 +5,12 @@ using Microsoft.Win32.SafeHandles;
 namespace Skirmora.Engine;
 
 /// <summary>
-/// The folder of one player on this machine, closed to all others. A running game holds it: a second game takes the next
-/// one that is nobody's own, unless SKIRMORA_PROFILE names another.
+/// The folder of one player on this machine, closed to all others. A running game holds it: a second game takes one by whose
+/// name nobody can go, unless SKIRMORA_PROFILE names another.
 /// </summary>
 public static class Profile
 {
-    /// <summary>This file says that somebody goes by the folder's name, and that no second window may take it.</summary>
+    /// <summary>This file tells somebody's own folder from those that second games had before: their names look alike.</summary>
     private const string Mark = "somebodys-own";
 
     private static FileStream? hold;
@@ -96,7 +96,7 @@ public static class Profile
     public static string NameOf(string? wanted) =>
         string.Concat((wanted ?? "").Where(char.IsLetterOrDigit)) is { Length: > 0 } name ? name : "player";
 
-    /// <summary>The player's own folder, or the next one while another game holds it.</summary>
+    /// <summary>The player's own folder, or a spare one while another game holds it.</summary>
     public static void Take()
     {
         if (folder is not null) throw new InvalidOperationException("What was read from another folder would replace the player's own.");
@@ -111,8 +111,10 @@ public static class Profile
         TryCreate(Path.Combine(folder, Mark));
         for (int number = 2; !isFree; number++)
         {
-            folder = Path.Combine(home, $"{name}{number}");
-            isFree = !File.Exists(Path.Combine(folder, Mark)) && TryHold(folder);
+            string older = Path.Combine(home, $"{name}{number}");
+            bool isOlder = Directory.Exists(older) && !File.Exists(Path.Combine(older, Mark));
+            folder = isOlder ? older : Path.Combine(home, $"{name}-{number}");
+            isFree = TryHold(folder);
         }
     }
 

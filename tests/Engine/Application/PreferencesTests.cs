@@ -115,15 +115,16 @@ public class PreferencesTests
         Profile.Use(folder);
     }
 
-    [TestCase("somebody", "player2")]
-    [TestCase("player2", "player3")]
+    [TestCase(false, "player2")] // as an earlier version has left it
+    [TestCase(true, "player-2")]
     [Platform("Linux")]
-    public void A_second_window_finds_its_own_progress_again_and_nobody_elses(string sibling, string second)
+    public void A_second_window_finds_its_own_progress_again_and_nobody_elses(bool isSiblings, string second)
     {
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
-        using (Hold(sibling)) Start(sibling); // another window has his folder just then
+        using (Hold("player2"))
+            if (isSiblings) Start("player2"); // even while a window has his folder
         using (Hold("player")) Assert.That((Start(null), Start(null)), Is.EqualTo((second, second)));
-        Assert.That((Start(null), Start(sibling)), Is.EqualTo(("player", sibling)));
+        Assert.That((Start(null), Start("player2")), Is.EqualTo(("player", "player2")));
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", null);
         Profile.Use(folder);
 
