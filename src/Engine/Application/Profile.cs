@@ -105,17 +105,14 @@ public static class Profile
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "skirmora");
         string name = NameOf(Environment.GetEnvironmentVariable("SKIRMORA_PROFILE"));
 
-        folder = Path.Combine(home, name);
-        bool isFree = TryHold(folder);
+        TryMark(Path.Combine(home, name));
+        bool isFree = TryTake(name);
         IsSpare = !isFree;
-        TryCreate(Path.Combine(folder, Mark));
-        for (int number = 2; !isFree; number++)
-        {
-            string older = Path.Combine(home, $"{name}{number}");
-            bool isOlder = Directory.Exists(older) && !File.Exists(Path.Combine(older, Mark));
-            folder = isOlder ? older : Path.Combine(home, $"{name}-{number}");
-            isFree = TryHold(folder);
-        }
+        for (int number = 2; !isFree && Directory.Exists(Path.Combine(home, $"{name}{number}")); number++) // from an earlier version
+            isFree = !File.Exists(Path.Combine(home, $"{name}{number}", Mark)) && TryTake($"{name}{number}");
+        for (int number = 2; !isFree; number++) isFree = TryTake($"{name}-{number}");
+
+        bool TryTake(string name) => TryHold(folder = Path.Combine(home, name));
     }
 
     /// <summary>False when another game holds it.</summary>
@@ -141,9 +138,13 @@ public static class Profile
         return true;
     }
 
-    private static void TryCreate(string path)
+    private static void TryMark(string path)
     {
-        try { Create(path).Dispose(); }
+        try
+        {
+            Directory.CreateDirectory(path);
+            Create(Path.Combine(path, Mark)).Dispose();
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the next start makes up for it
     }
 

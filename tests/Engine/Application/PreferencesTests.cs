@@ -115,14 +115,16 @@ public class PreferencesTests
         Profile.Use(folder);
     }
 
-    [TestCase(false, "player2")] // as an earlier version has left it
-    [TestCase(true, "player-2")]
+    [TestCase("", "player-2")]
+    [TestCase("player2", "player2")]
+    [TestCase("player3", "player3")]
     [Platform("Linux")]
-    public void A_second_window_finds_its_own_progress_again_and_nobody_elses(bool isSiblings, string second)
+    public void A_second_window_finds_its_own_progress_again_and_nobody_elses(string older, string second)
     {
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
-        using (Hold("player2"))
-            if (isSiblings) Start("player2"); // even while a window has his folder
+        if (older != "") Hold(older).Dispose(); // an earlier version's second window had it
+        if (older != "player2")
+            using (Hold("player2")) Start("player2"); // a sibling, even while a window has his folder
         using (Hold("player")) Assert.That((Start(null), Start(null)), Is.EqualTo((second, second)));
         Assert.That((Start(null), Start("player2")), Is.EqualTo(("player", "player2")));
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", null);
