@@ -150,16 +150,14 @@ public static class Profile
 
     private static bool IsHeld(string path)
     {
+        path = Path.Combine(path, "in-use");
         try
         {
-            using FileStream file = new(Path.Combine(path, "in-use"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using FileStream file = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
             return false;
         }
-        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-        catch (IOException) { return true; }
+        catch (UnauthorizedAccessException) { return false; }
+        catch (IOException) { return File.Exists(path); } // a folder that can't be reached is nobody's
     }
 
     [UnsupportedOSPlatform("windows")]

@@ -107,6 +107,14 @@ public class PreferencesTests
     }
 
     [Test]
+    public void A_folder_that_cannot_be_reached_is_not_taken_for_another_games()
+    {
+        Profile.Use(Path.Combine(folder, new('a', 300))); // longer than any name may be
+        Assert.That(Profile.CanSave, Is.False);
+        Profile.Use(folder);
+    }
+
+    [Test]
     public void Whoever_names_no_folder_leaves_the_players_own_alone()
     {
         Profile.Release();
