@@ -13,6 +13,9 @@ public static class Profile
     /// <summary>This file tells somebody's own folder from those that second games had before: their names look alike.</summary>
     private const string Mark = "somebodys-own";
 
+    /// <summary>How Linux, macOS and Windows say that another program holds a file.</summary>
+    private static readonly int[] InUse = [11, 35, unchecked((int)0x80070020)];
+
     private static FileStream? hold;
     private static string? folder;
 
@@ -116,7 +119,7 @@ public static class Profile
     }
 
     /// <summary>False when another game holds it.</summary>
-    private static bool TryHold(string path, bool isSecondTry = false)
+    private static bool TryHold(string path)
     {
         CanSave = true;
         try
@@ -131,8 +134,7 @@ public static class Profile
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (hold is null && IsHeld(path)) return false;
-            if (hold is null && !isSecondTry) return TryHold(path, isSecondTry: true); // that game may have closed just now
+            if (InUse.Contains(error.HResult)) return false;
             CanSave = false;
         }
         return true;
@@ -146,18 +148,6 @@ public static class Profile
             Create(Path.Combine(path, Mark)).Dispose();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the next start makes up for it
-    }
-
-    private static bool IsHeld(string path)
-    {
-        path = Path.Combine(path, "in-use");
-        try
-        {
-            using FileStream file = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-            return false;
-        }
-        catch (UnauthorizedAccessException) { return false; }
-        catch (IOException) { return File.Exists(path); } // a folder that can't be reached is nobody's
     }
 
     [UnsupportedOSPlatform("windows")]
