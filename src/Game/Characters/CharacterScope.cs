@@ -70,6 +70,12 @@ public static class CharacterScope
         FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => it.Components.Renderer.IsHidden ? float.PositiveInfinity
             : caster.transform.RelevantForwardAngle(it.transform.Position));
 
+    /// <summary>The one nearest to the way it looks, of those whom this client's player sees.</summary>
+    public static CharacterControl? FindSeenForwardTarget(
+        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => !it.Components.Renderer.IsVisible ? float.PositiveInfinity
+            : caster.transform.RelevantForwardAngle(it.transform.Position));
+
     public static ItemBundleControl? FindNearestHeal(CharacterControl caster)
     {
         var nearest = new Nearest<ItemBundleControl>(caster.transform.Position);

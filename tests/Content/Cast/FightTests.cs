@@ -192,6 +192,22 @@ public class FightTests : OwnProfile
     }
 
     [Test]
+    public void Whoever_aims_past_an_enemy_by_a_hair_hits_him_if_he_sees_him([Values] bool isSeen)
+    {
+        var scene = new TestScene(Cast.Biter);
+        CharacterControl player = scene.Spawn(Cast.Biter), enemy = scene.SpawnBot(Cast.Slugger, at: new(.25f, 0, 2)),
+            silent = scene.SpawnBot(Cast.Slugger, at: new(0, 0, 3));
+        scene.Step();
+        enemy.Property.State.IsCinematic = silent.Property.State.IsCinematic = true;
+        if (isSeen) enemy.Components.Renderer.Reveal(9);
+
+        scene.Hold("Action Vertical", -1);
+        scene.Hold(Controls.Attack);
+        scene.Step(.1f);
+        Assert.That(player.transform.RelevantForwardAngle(enemy.transform.Position) < 1, Is.EqualTo(isSeen));
+    }
+
+    [Test]
     public void A_click_that_comes_early_is_not_charged_by_the_shot_before()
     {
         var scene = new TestScene(Cast.Ranger);

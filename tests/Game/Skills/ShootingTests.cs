@@ -86,6 +86,24 @@ public sealed class ShootingTests : AbilityTest
     }
 
     [Test]
+    public void A_click_that_comes_a_little_early_betrays_nobody_who_hides_meanwhile()
+    {
+        CharacterControl atRight = Enemy(6, 0), inFront = Enemy(0, 4);
+        ActiveAttackRangeSkillData slow = Rifle();
+        slow.playerRecoil = new(recoil_cooltime: 1);
+        slugger.Give(slow);
+        scene.Tap(Attack);
+        scene.Step(.8f);
+        scene.Hold("Action Horizontal");
+        scene.Tap(Attack);
+        scene.Release("Action Horizontal");
+        atRight.transform.Position += new Vector3(0, 0, -3);
+        atRight.Components.Renderer.SetBush(1);
+        scene.Step(1);
+        Assert.That((inFront.Health, atRight.Health), Is.EqualTo((100, 150)));
+    }
+
+    [Test]
     public void A_weapon_that_was_silenced_comes_down_without_a_shot()
     {
         CharacterControl biter = Enemy(0, 4);

@@ -174,15 +174,16 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     {
         Quaternion way = Owner.transform.Rotation;
         float yaw = Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
-        CharacterControl? target = CharacterScope.FindForwardTarget(Owner, Range, Width, Owner.TargetingData.avoidLayers);
+        CharacterControl? target = FindSeenAhead(Range, Width);
         Owner.transform.Rotation = way;
         return (target, target is null ? 0 : yaw - YawOf(TargetDirection(target)));
     }
 
-    /// <summary>The aim goes along with him, as long as a shot could reach him.</summary>
+    /// <summary>The aim goes along with him, as long as a shot could reach him and its player sees him.</summary>
     private void FollowWish()
     {
-        if (!CharacterScope.IsTargetValid(Owner, wish.target, Range, 360, Owner.TargetingData.avoidLayers)) return;
+        if (!CharacterScope.IsTargetValid(Owner, wish.target, Range, 360, Owner.TargetingData.avoidLayers)
+            || !wish.target.Components.Renderer.IsVisible) return;
         Vector3 way = Space.Heading(YawOf(TargetDirection(wish.target)) + wish.beside);
         aim = new(way.X, -way.Z);
     }
