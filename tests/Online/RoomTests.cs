@@ -23,6 +23,7 @@ public sealed class RoomTests(Way way) : IDisposable
             ["none"] = null,
             ["day"] = DayOfWeek.Friday,
         });
+        Assert.That(() => ada.Client.CreateRoom(new PropertyTable(), Limits.PlayersPerRoom + 1), Throws.InstanceOf<ArgumentException>());
         ada.Client.CreateRoom(new PropertyTable { ["m"] = "arena", ["t"] = 2 }, maxPlayers: 4);
         site.Until(() => ada.Client.IsInRoom);
 
@@ -54,6 +55,20 @@ public sealed class RoomTests(Way way) : IDisposable
         foreach (Guest it in all) it.Client.JoinOrCreateRoom(new PropertyTable { ["m"] = "arena" }, maxPlayers: 2);
         site.Until(() => all.Sum(it => it.Client.CurrentRoom?.Players.Count) == 5);
         Assert.That(all.Count(it => it.Heard.Contains("created")), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void Who_would_also_take_each_others_room_share_one()
+    {
+        Guest[] all = [site.Welcome("Ada"), site.Welcome("Ben")];
+        PropertyTable[] tiers = [new() { ["t"] = 1 }, new() { ["t"] = 2 }];
+        foreach (PropertyTable[] order in (PropertyTable[][])[tiers, [tiers[1], tiers[0]]])
+        {
+            foreach ((Guest it, PropertyTable tier) in all.Zip(order)) it.Client.JoinRandomRoom(tier);
+            site.Until(() => all.All(it => it.Client.IsConnectedToMaster));
+        }
+        foreach ((Guest it, PropertyTable tier) in all.Zip(tiers)) it.Client.JoinOrCreateRoom(tier);
+        site.Until(() => all.All(it => it.Client.CurrentRoom?.Players.Count == 2));
     }
 
     [Test]

@@ -113,7 +113,8 @@ public sealed partial class RealtimeClient
         Ask(Message.CreateRoom, properties, maxPlayers);
 
     /// <summary>
-    /// Creates a room, unless somebody else has just created the same: who look for each other at once shall meet.
+    /// Creates a room, unless somebody else has just created the same, or one that this client has asked for in vain: who look
+    /// for each other at once shall meet.
     /// </summary>
     public bool JoinOrCreateRoom(IReadOnlyDictionary<string, object?> properties, int maxPlayers = 0) =>
         Ask(Message.JoinOrCreate, properties, maxPlayers);
@@ -200,6 +201,7 @@ public sealed partial class RealtimeClient
 
     private bool Ask(Message message, IReadOnlyDictionary<string, object?> properties, int maxPlayers)
     {
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(maxPlayers, Limits.PlayersPerRoom); // a server would drop it without an answer
         if (!IsConnectedToMaster) return false;
         Tell(message, it =>
         {

@@ -35,6 +35,7 @@ internal sealed class HostedRoom(Community community, string name, int limit, Pr
     public void Join(Member member)
     {
         member.Room = this;
+        member.Wishes.Clear();
         member.Actor = ++lastActor;
         member.IsReady = false;
         member.LedUntil = null;

@@ -38,6 +38,9 @@ internal sealed class Member(int number, Link link, double since)
 
     public HostedRoom? Room { get; set; }
 
+    /// <summary>The rooms that it has looked for in vain since it was in one.</summary>
+    public List<PropertyTable> Wishes { get; } = [];
+
     public int Actor { get; set; }
 
     public string Nickname { get; set; } = "";

@@ -217,7 +217,8 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
     private bool CreateRoom(Member from, Message message, ref WireReader reader)
     {
         if (!ReadWish(from, ref reader, out int limit, out PropertyTable properties)) return false;
-        if (message == Message.JoinOrCreate && Find(from, limit, properties) is { } existing)
+        // Friends of different ranks who search at the same time have just missed each other's room.
+        if (message == Message.JoinOrCreate && Find(from, limit, [properties, .. from.Wishes]) is { } existing)
         {
             existing.Join(from);
             return true;
@@ -234,13 +235,17 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
     private bool JoinRandom(Member from, ref WireReader reader)
     {
         if (!ReadWish(from, ref reader, out int limit, out PropertyTable expected)) return false;
-        if (Find(from, limit, expected) is not { } room) return Deny(from);
+        if (Find(from, limit, expected) is not { } room)
+        {
+            if (from.Wishes.Count < Limits.Wishes) from.Wishes.Add(expected);
+            return Deny(from);
+        }
         room.Join(from);
         return true;
     }
 
-    private HostedRoom? Find(Member to, int limit, PropertyTable expected) =>
-        rooms.Find(it => it.Suits(to.Community!, expected, limit));
+    private HostedRoom? Find(Member to, int limit, params PropertyTable[] wishes) =>
+        rooms.Find(room => wishes.Any(it => room.Suits(to.Community!, it, limit)));
 
     /// <summary>What room it should be, and who comes.</summary>
     private static bool ReadWish(Member from, ref WireReader reader, out int limit, out PropertyTable room)

@@ -2,8 +2,8 @@ namespace Skirmora.Online;
 
 /// <summary>
 /// What one client may ask of a server, and how long anybody waits. Honest players stay far below. Whoever uses up all of
-/// it at once makes a door keep about 400 MB, by calculation: 115 for the program, 135 in the network library, 80 of objects,
-/// 32 that wait, 20 of dialects, and the players themselves.
+/// it at once makes a door keep about 470 MB, by calculation: 115 for the program, 135 in the network library, 80 of objects,
+/// 70 of wishes, 32 that wait, 20 of dialects, and the players themselves.
 /// </summary>
 public static class Limits
 {
@@ -34,6 +34,9 @@ public static class Limits
     public const int PlayersPerRoom = 24;
     public const int Name = 100;
     public const int Properties = 2048;
+
+    /// <summary>Rooms that somebody has asked for in vain, and still gets if they open before his own. Ours ask for up to five.</summary>
+    public const int Wishes = 5;
 
     // A match of ours has 100 objects: characters, kiosks, bushes and bundles. Each player owns one of them.
     public const int ObjectsPerRoom = 500;
