@@ -38,7 +38,7 @@ public sealed class SchoolTests
         string folder = Directory.CreateTempSubdirectory("skirmora-").FullName;
         using var pupil = new Client(typeof(Pupil), folder);
         Assert.That(pupil.Ask<int>("wait for zombies"), Is.AtLeast(2));
-        Assert.That(pupil.Ask<float>("listen for humans"), Is.LessThan(10)); // steps fall silent there
+        Assert.That(pupil.Ask<float>("listen for humans"), Is.LessThan(11)); // they turn back at 10
         Directory.Delete(folder, recursive: true);
     }
 }
@@ -76,7 +76,10 @@ public sealed class Pupil : IClientScript
             case "listen for humans":
                 CharacterInteract.SendDamage(Me, Manager_Game.I.Characters.All.First(it => it != Me).ViewID, Damage.Editor, 1);
                 Until(() => Manager_Game.I?.Characters.MyCharacter is { IsAlive: true } me && me.Is(Race.Zombie) && MetresToOthers.Any());
-                return MetresToOthers.Min();
+                foreach (CharacterControl it in Manager_Game.I.Characters)
+                    if (it != Me) it.Components.NavMesh.Agent.Warp(new(13, 0, 8)); // they have fled
+                Loop.Step(20);
+                return MetresToOthers.Max();
             case "on the way to the other side":
                 Begin();
                 Until(() => GameSession.NextGameMode is not null && !GameSession.IsInitialized);

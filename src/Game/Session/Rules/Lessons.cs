@@ -101,7 +101,7 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     private void Watch(CharacterControl me)
     {
         me.Health = Math.Max(me.Health, me.MaxHealth / 3); // nobody fails at school
-        if (me.Is(Race.Human)) Gather(around: me.transform.Position);
+        Gather(me);
         Count(Exercise.Read, Time.Delta);
         float step = Vector3.Distance(me.transform.Position, place);
         place = me.transform.Position;
@@ -110,12 +110,18 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         if (step <= Still * Time.Delta) Count(Exercise.StandStill, Time.Delta);
     }
 
-    /// <summary>The pupil may wait anywhere: those who are too far away to notice him come nearer.</summary>
-    private static void Gather(Vector3 around)
+    /// <summary>The pupil may wait anywhere: zombies come to him, and humans so near that he hears them.</summary>
+    private static void Gather(CharacterControl pupil)
     {
+        Vector3 place = pupil.transform.Position;
+        bool isHunter = pupil.Is(Race.Zombie);
         foreach (CharacterControl it in Manager_Game.I.Characters)
-            if (Vector3.Distance(it.transform.Position, around) > it.data.aggressiveRange)
-                it.Components.NavMesh.Agent.SetDestination(around);
+        {
+            Vector3 way = it.transform.Position - place;
+            if (way.Length() <= (isHunter ? pupil : it).data.aggressiveRange) continue;
+            // Humans stop where they notice him, or they would run into him.
+            it.Components.NavMesh.Agent.SetDestination(isHunter ? place + Vector3.Normalize(way) * it.data.aggressiveRange : place);
+        }
     }
 
     private bool Count(Exercise exercise, float amount)
