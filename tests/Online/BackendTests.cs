@@ -215,6 +215,22 @@ public sealed class BackendTests(Way way) : IDisposable
     }
 
     [Test]
+    public void Who_stays_while_an_older_backup_is_put_back_still_gets_into_the_rooms()
+    {
+        using Backend before = new(":memory:"), after = new(":memory:");
+        Backend backend = before;
+        var client = new BackendClient(call => Task.FromResult(backend.Answer(call)));
+        client.Call<LoginResult>("LoginWithCustomID", new LoginRequest { CustomId = "one of us", CreateAccount = true }, _ => { }, _ => { });
+        client.Receive();
+        backend = after;
+        string player = "", token = "";
+        client.Call<RealtimeTokenResult>("GetPhotonAuthenticationToken", new RealtimeTokenRequest { PhotonApplicationId = "app" },
+            it => (player, token) = (it.Request!.AuthenticationContext!.PlayFabId!, it.PhotonCustomAuthenticationToken), _ => { });
+        for (int i = 0; i < 3; i++) client.Receive();
+        Assert.That(after.SpendToken("app", player, token));
+    }
+
+    [Test]
     public void A_plain_copy_of_a_running_servers_file_is_the_same_server_and_a_broken_one_says_so()
     {
         string folder = Directory.CreateTempSubdirectory("skirmora-").FullName, file = $"{folder}/a.db", copy = $"{folder}/b.db";

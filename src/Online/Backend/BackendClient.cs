@@ -72,7 +72,7 @@ public sealed class BackendClient(Func<BackendCall, Task<BackendReply>> send)
 
         void HearAgain(BackendReply reply)
         {
-            who.SessionTicket = Login?.SessionTicket;
+            request.AuthenticationContext = Login;
             Hear(reply);
         }
 
