@@ -45,7 +45,7 @@ public sealed class HttpBackend : IDisposable
         try { return await Ask(call).ConfigureAwait(false); }
         catch (HttpRequestException) when (server.IsImpostor)
         {
-            return Backend.Refuse(call.Operation, 495, BackendErrorCode.StrangeServer, "This server has another key than before.");
+            return Backend.Refuse(call.Operation, 495, BackendErrorCode.StrangeServer, "This server can't prove that it is the one from before.");
         }
     }
 

@@ -136,6 +136,9 @@ public sealed class AccountLevel_EnqueueReward : AbstractRewardHandler<GameSessi
 /// <summary>The character's rank was never so high before.</summary>
 public sealed class CharacterRankMax_EnqueueReward : AbstractRewardHandler<GameSessionCharacterRankMaxBufferUpdate>
 {
+    /// <summary>The message names it: by the end of the match, it may be lost again.</summary>
+    public override object[]? RewardMessageData => [DataHub.Account.ActiveCharacter.RankMaxPlusOne];
+
     protected override bool ValidateRewardEvent(GameSession session, GameSessionCharacterRankMaxBufferUpdate data) =>
         data is { fromRankMax: 0, toRankMax: > 0 };
 }
