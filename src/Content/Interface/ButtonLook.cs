@@ -7,7 +7,7 @@ public sealed record ButtonStyle(Gradient Face, Color Lip, Color Ink)
 {
     public static readonly ButtonStyle Primary = new(Theme.AmberFace, Hex("A9600F"), Theme.Ink);
     public static readonly ButtonStyle Pay = new(Theme.GoldFace, Hex("9C7414"), Theme.Ink);
-    public static readonly ButtonStyle Danger = new(new(Hex("FF7A70"), Theme.Danger), Hex("8A1F28"), Theme.Text);
+    public static readonly ButtonStyle Danger = new(Theme.RedFace, Hex("7A1620"), Theme.Text);
     public static readonly ButtonStyle Secondary =
         new(Theme.Raised, Hex("0B0E13"), Theme.Text) { Shine = .16f, Halo = Theme.Text };
 

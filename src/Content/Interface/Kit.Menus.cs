@@ -75,7 +75,7 @@ public static partial class Kit
             TalentStage.Open => Node(
                 size, new(Hex("24414B"), Hex("1A2A33")), icon, Theme.Text, new(Theme.Cyan.WithAlpha(.3f), 9),
                 Arc(1, Theme.Cyan, size * .05f).Fill(),
-                When(canPay ?? true, can => can ? Badge(price, Theme.Cyan, Theme.Ink) : Badge(price, Theme.Line, Theme.Danger))
+                When(canPay ?? true, can => can ? Badge(price, Theme.Cyan, Theme.Ink) : Badge(price, Theme.Ink, Theme.Danger))
                     .At(Anchors.Bottom, 0, -13)),
             TalentStage.Highest => Node(
                 size, new(Hex("FFE08A"), Hex("E8A51E")), icon, Theme.Ink, default,

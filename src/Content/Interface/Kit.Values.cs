@@ -21,7 +21,7 @@ public static partial class Kit
         Arc(progress, Theme.Amber, size * .1f).Fill(), Text(number).In(Theme.Bold(size * .4f)));
 
     /// <summary>A small red word or number. Without a text it is gone.</summary>
-    public static GameObject Badge(Binding<string?> text) => Badge(text, Theme.Danger, Theme.Text);
+    public static GameObject Badge(Binding<string?> text) => Badge(text, Theme.RedFace, Theme.Text);
 
     public static GameObject Badge(Binding<string?> text, Gradient face, Color ink)
     {

@@ -40,7 +40,7 @@ public static class Theme
     public static readonly Gradient Window = Of("222A36", "171D26"); // over another one, whose texts must not shine through
     public static readonly Gradient Tooltip = Of("2A3543", "1C242F", .97f), Edge = Of("3D495A", "2A3340");
     public static readonly Gradient Inset = new(Ink.WithAlpha(.72f), Ink.WithAlpha(.5f));
-    public static readonly Gradient AmberFace = Of("FFC873", "FFA62E"), GoldFace = Of("FFE08A", "FFC53D");
+    public static readonly Gradient AmberFace = Of("FFC873", "FFA62E"), GoldFace = Of("FFE08A", "FFC53D"), RedFace = Of("CC2F3C", "A91C28");
 
     // What fills bars
     public static readonly Gradient HumanBar = Of("FFC873", "FFB347"), ZombieBar = Of("CDFF5E", "86B52A");

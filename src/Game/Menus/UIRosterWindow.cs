@@ -46,6 +46,12 @@ public sealed class UIRosterWindow : FullscreenWindow<UIRosterWindow, OpenRoster
         BroadcastGameEvent(new RosterWindowOpened());
     }
 
+    /// <summary>The page is open from the start, where there is room for it.</summary>
+    protected override void OnStart()
+    {
+        if (page.gameObject.IsActive) BroadcastGameEvent(new CharacterWindowOpened(page.Record!));
+    }
+
     private void Welcome(CharacterInstance character)
     {
         newcomer = character;

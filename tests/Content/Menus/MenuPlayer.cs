@@ -85,6 +85,11 @@ public sealed class MenuPlayer : IClientScript
             case "score": GameEvent.Broadcast(new RequestCharacterScoreUpdate(DataHub.Account.ActiveCharacter, 30)); break;
             case "rich": DataHub.Currencies.Get(Money.Coins).Amount = 5000; break;
             case "fail": GameEvent.Broadcast(new SystemMessageRequest("Message.Save.Failed")); break;
+            case "meet":
+                CharacterInstance newcomer = DataHub.Characters.Find(words[1])!;
+                newcomer.RequestUnlock();
+                newcomer.RequestSilentSelect();
+                break;
             case "poor": foreach (CurrencyInstance it in DataHub.Currencies) it.Amount = 0; break;
             case "narrow": Screen.Resize(960, 720); break;
             case "figures": return Scenes.FindAll<LiveFigure>().Count;

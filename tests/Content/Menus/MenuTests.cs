@@ -230,6 +230,17 @@ public sealed class MenuTests
         player.Ask<string>("close");
     }
 
+    [TestCase("wait", false)]
+    [TestCase("narrow", true)] // there is no room for the page
+    public void Whoever_is_new_and_chosen_is_looked_at_on_the_page_beside_all(string room, bool isNews)
+    {
+        using Client player = Begin("mouse");
+        foreach (string action in (string[])["press Let's go", "press Skip", "start", room, "meet Medic", "press hooded-figure"])
+            player.Ask<string>(action);
+        Assert.That(player.Ask<bool>("reads !"), Is.EqualTo(isNews));
+        player.Ask<string>("close");
+    }
+
     [Test]
     public void A_narrow_window_opens_the_page_of_whom_was_pressed()
     {
