@@ -9,7 +9,7 @@ internal static unsafe class GraphicsChip
 {
     private static readonly string[] processorDrawers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
 
-    public static bool IsThere { get; private set; } = true;
+    public static bool IsThere { get; internal set; } = true;
 
     /// <summary>Whether a picture still stands in the window after it was shown. Then only changes need drawing.</summary>
     public static bool KeepsPicture { get; private set; }

@@ -153,6 +153,31 @@ public class WorldTests
     }
 
     [Test]
+    public void A_graphics_chip_which_draws_in_ways_of_its_own_shows_the_same()
+    {
+        bool isThere = GraphicsChip.IsThere;
+        float[] byChip = Draw(hasChip: true), byProcessor = Draw(hasChip: false); // in this order, or the window may still show the other's
+        GraphicsChip.IsThere = GameWindow.Window.SmoothsEdges = isThere;
+        Assert.That(byChip.Zip(byProcessor, (a, b) => MathF.Abs(a - b)).Max(), Is.LessThan(.03f));
+
+        static float[] Draw(bool hasChip)
+        {
+            GraphicsChip.IsThere = GameWindow.Window.SmoothsEdges = hasChip;
+            GameObject figure = new(new FigureRenderer { figure = Figures.Slugger }), thing = new(new MeshRenderer { mesh = Cube });
+            GameObject screen = new(new Canvas()), sign = new(new Area { Size = new(200, 80), Anchors = Anchors.Top }, new Plate());
+            thing.transform.Position = new(3, 0, 0);
+            sign.SetParent(screen, keepPlace: false);
+            Show(Camera, Moon, Floor, figure, thing, screen);
+            for (int i = 0; i < 5; i++) Frame();
+            Screenshot picture = Look();
+            const int Block = 40; // edges may be smoother, but nothing is elsewhere or missing
+            return [.. from x in Enumerable.Range(0, picture.Width / Block)
+                from y in Enumerable.Range(0, picture.Height / Block)
+                select Enumerable.Range(0, Block * Block).Average(i => Brightness(picture[x * Block + i % Block, y * Block + i / Block]))];
+        }
+    }
+
+    [Test]
     public void A_steady_frame_allocates_nothing()
     {
         GameObject[] crowd = [.. Enumerable.Range(0, 10).Select(i => new GameObject(
