@@ -7,9 +7,9 @@ public static class Numbers
         Name = Number("Name", "hooded-figure"),
         Level = Number("Level", "upgrade", "Lobby.Level"),
         Experience = Number("Experience", "upgrade", "Account.Experience"),
-        Points = Number("Points", "hooded-figure", "Character.Points"),
+        Points = Number("Points", "hooded-figure", "Character.Points", test: 50),
         Rank = Number("Rank", "rank-4", "Character.Rank"),
-        Score = Number("Score", "rank-4", "Lobby.Score"),
+        Score = Number("Score", "rank-4", "Lobby.Score", test: 100),
         TalentLevel = Number("TalentLevel", "family-tree", "Number.OfRequired"),
         Deeds = Number("Deeds", "death-skull");
 
@@ -30,12 +30,12 @@ public static class Numbers
 
     private static CurrencyData Stat(string name, string icon) => Number(name, icon, tooltip: $"Number.{name}.Tooltip");
 
-    private static CurrencyData Number(string name, string icon, string format = "Number.Value", string tooltip = "") =>
-        Define<CurrencyData>(name, it => it.decoration = new()
+    private static CurrencyData Number(string name, string icon, string format = "Number.Value", string tooltip = "", int test = 0) =>
+        Define<CurrencyData>(name, it => (it.testAmount, it.decoration) = (test, new()
         {
             nameKey = $"Number.{name}.Name", tooltipKey = tooltip,
             valueFormatKey = format, priceFormatKey = "Money.Price", updateFormatKey = "Number.Gain",
             messageKey_NotEnough = "Number.NotEnough",
             inlineIconTexture = icon, iconSprite = icon, headerSprite = icon, colors = Colors(Palette.Gold),
-        });
+        }));
 }

@@ -112,10 +112,10 @@ public static class GameEvent
         if (!Active) return false;
         if (channel is { IsRunning: true })
         {
-            // Whoever answers an event with the same event does so every time, so one line has to do.
-            if (!hasRefused)
-                Gate.LogError($"Circular broadcast will result in an overflow. Aborting: {typeof(TEvent)}");
+            // One line has to do: whoever answers an event with the same event does so every time, and maybe to this line, too.
+            if (hasRefused) return false;
             hasRefused = true;
+            Gate.LogError($"Circular broadcast will result in an overflow. Aborting: {typeof(TEvent)}");
             return false;
         }
 

@@ -10,7 +10,7 @@ public static class NumericExtensions
         Math.Clamp((value - min) / (max - min), 0, 1);
 
     public static float FindValueOfPercent(float percent, float min, float max) =>
-        float.Lerp(min, max, Math.Clamp(percent, 0, 1));
+        min + (max - min) * Math.Clamp(percent, 0, 1);
 
     /// <summary>1 for yes.</summary>
     public static float ToFloat(this bool value) => value ? 1 : 0;

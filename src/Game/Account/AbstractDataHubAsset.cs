@@ -5,11 +5,14 @@ public abstract class AbstractDataHubAsset : Asset, IStringIdentity
 {
     public string ID => Name;
 
+    /// <summary>What kind of thing it is, such as "ActiveDashSkillData".</summary>
+    public string GetClassName() => GetType().Name;
+
     /// <summary>The part of a catalogue's entry that is the same for whatever there is once. Its texts are Korean.</summary>
     protected PlayFabCatalogItem DescribeForCatalog(string nameKey, string tooltipKey) => new()
     {
         ItemId = Name,
-        ItemClass = GetType().Name,
+        ItemClass = GetClassName(),
         DisplayName = Localization.Get(nameKey, SystemLanguage.Korean),
         Description = Localization.Get(tooltipKey, SystemLanguage.Korean),
         IsLimitedEdition = true,

@@ -66,14 +66,16 @@ public sealed partial class AccountInstance(AccountData data) : AbstractDataHubI
         get;
         private set => SetUserData(ref field, Key("ActiveCharacterID"), value);
     } = null!;
-    public string ActiveCharacterID => ActiveCharacter.ID;
+
+    /// <summary>Empty until the records are loaded, because texts may ask for it before.</summary>
+    public string ActiveCharacterID => ActiveCharacter?.ID ?? "";
 
     public GameModeInstance ActiveGameMode
     {
         get;
         private set => SetUserData(ref field, Key("ActiveGameModeID"), value);
     } = null!;
-    public string ActiveGameModeID => ActiveGameMode.ID;
+    public string ActiveGameModeID => ActiveGameMode?.ID ?? "";
 
     /// <summary>Something new for the player to look at.</summary>
     public bool GameModeHasUpdates { get; private set => SetUserData(ref field, Key("GameModeHasUpdates"), value); }

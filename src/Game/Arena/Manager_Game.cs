@@ -127,7 +127,6 @@ public sealed class Manager_Game : Singleton_Temporary<Manager_Game>
     private void CreateMyCharacter()
     {
         GameModeData mode = DataHub.Account.ActiveGameMode.Data;
-        CharacterControl? me = Characters.Instantiate(mode.PlayerGenPosition(), mode.PlayerGenRotation());
-        if (me is not null) (me.PropertyOverride, me.StatOverride) = (mode.propertyOverride, mode.statOverride);
+        Characters.Instantiate(mode.PlayerGenPosition(), mode.PlayerGenRotation());
     }
 }

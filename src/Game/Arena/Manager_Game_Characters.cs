@@ -49,13 +49,17 @@ public sealed class Manager_Game_Characters(Manager_Game game)
 
     public void Remove(CharacterControl it) => all.Remove(it);
 
-    /// <summary>The local player's character, while his match is open.</summary>
+    /// <summary>The local player's character, as the mode wants it, while his match is open.</summary>
     /// <param name="position">Anywhere, when missing.</param>
-    public CharacterControl? Instantiate(Vector3? position = null, Quaternion? rotation = null) =>
-        game.IsMyMatchOpen
-            ? ProjectUtilities.LocalObject.InstantiateCharacter(
-                DataHub.Account.ActiveCharacter.Data, position ?? ProjectUtilities.Game.RandomPosition(), rotation ?? Quaternion.Identity)
-            : null;
+    public CharacterControl? Instantiate(Vector3? position = null, Quaternion? rotation = null)
+    {
+        if (!game.IsMyMatchOpen) return null;
+        CharacterControl? me = ProjectUtilities.LocalObject.InstantiateCharacter(
+            DataHub.Account.ActiveCharacter.Data, position ?? ProjectUtilities.Game.RandomPosition(), rotation ?? Quaternion.Identity);
+        GameModeData mode = DataHub.Account.ActiveGameMode.Data;
+        if (me is not null) (me.PropertyOverride, me.StatOverride) = (mode.propertyOverride, mode.statOverride);
+        return me;
+    }
 
     /// <summary>One of the computer's, while a segment is being played. Only the master can.</summary>
     /// <inheritdoc cref="Instantiate"/>

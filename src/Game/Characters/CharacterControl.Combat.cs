@@ -67,7 +67,7 @@ public sealed partial class CharacterControl
     {
         receivedDamageAmount = Wounds.Believe(it.casterViewID, it.amount);
         BroadcastGameEvent(
-            new IngameCharacterDamageReceiveUpdate(it.casterViewID, it.targetViewID, it.skillID, it.amount));
+            new IngameCharacterDamageReceiveUpdate(it.casterViewID, it.targetViewID, it.skillID, receivedDamageAmount));
         ShowImpact(it.skillID, isForeign: !IsMyPlayer && !Manager_Game.I.Characters.MyCharacter.Is(it.casterViewID));
         Local.FocusedTarget = Manager_Game.I.Characters[it.casterViewID];
         ChangeHealth(-(long)receivedDamageAmount);

@@ -13,6 +13,8 @@ public sealed class ChestData : AbstractDataHubAsset
     public Template unpackWindowPrefab = null!;
     public SoundManner? unpackSound;
 
+    public string? Preview => iconSprite;
+
     /// <summary>Opens it for the player.</summary>
     /// <param name="drawn">What is in it, if that is known already.</param>
     public void Unpack(ChestUnpackContent[]? drawn = null)

@@ -36,6 +36,9 @@ public abstract class SkillData : AbstractDataHubAsset, IPlayFabCatalogItemType
     public bool isConsumable => stackLimit > 0;
     public bool isRechargable => rechargeDuration > 0 && rechargeAmount > 0;
 
+    /// <summary>It has no level of its own; its talents do.</summary>
+    public int Level => 1;
+
     public PlayFabCatalogItem GetPlayFabCatalogItem() => DescribeForCatalog(decoration.nameKey, decoration.tooltipKey);
 
     /// <summary>The behaviour of this skill, for one character.</summary>
@@ -50,24 +53,28 @@ public abstract class SkillData<TScript> : SkillData where TScript : SkillObject
 }
 
 /// <summary>A place among a character's skills, and the button that goes with it.</summary>
-public sealed class SkillDataCategory : Asset
+public sealed class SkillDataCategory : Asset, IStringIdentity
 {
     public string buttonID = "";
     public string? buttonFrameSprite;
 
     /// <summary>What the button does when it gets a skill, and when that skill can be used again.</summary>
     public string pingTriggerOnInitialized = "", pingTriggerOnEnabled = "";
+
+    public string ID => Name;
 }
 
 public enum InputType { None, Axis, AxisAction, Action }
 
 public enum JoystickPosition { Left, Right }
 
-public sealed class SkillInputData : Asset
+public sealed class SkillInputData : Asset, IStringIdentity
 {
     public InputType inputType;
     public JoystickPosition axis_position;
     public string action_actionName = "", action_elementName = "";
+
+    public string ID => Name;
 
     public bool IsAxis => inputType == InputType.Axis;
     public bool IsAxisAction => inputType == InputType.AxisAction;

@@ -1,9 +1,9 @@
 namespace Skirmora.Game;
 
-/// <summary>A skill as the menus show it. It has no level of its own; its talents do.</summary>
+/// <summary>A skill as the menus show it.</summary>
 public sealed class SkillInstance(SkillData data) : AbstractDataHubInstance<SkillData>(data)
 {
-    public int Level => 1;
+    public int Level => Data.Level;
     public string ButtonID => Data.category.buttonID;
 
     public IEnumerable<TalentInstance> Talents => DataHub.Talents.Where(talent => Data.talents.Contains(talent.Data));

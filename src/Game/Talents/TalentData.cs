@@ -82,9 +82,11 @@ public sealed record TalentCustomData(int Level, int[] PromotionTable);
 /// <summary>Another talent has to stand at this level first.</summary>
 public sealed record TalentRequirementData(TalentData talent, int level);
 
-public sealed class TalentDataCategory : Asset
+public sealed class TalentDataCategory : Asset, IStringIdentity
 {
     public string? buttonFrameSpriteOnEnabled, buttonFrameSpriteOnDisabled;
+
+    public string ID => Name;
 }
 
 public sealed class TalentDecorationData

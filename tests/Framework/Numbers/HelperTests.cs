@@ -109,6 +109,11 @@ public class HelperTests
     public void Numbers_have_an_English_ending(int number, string ending) =>
         Assert.That(NumericExtensions.OrdinalString(number), Is.EqualTo(ending));
 
+    [TestCase(.33f, 100, 100, 100)] // to the last digit, or a number that stands still would flicker
+    [TestCase(2, 5, 10, 10)]
+    public void A_part_of_the_way_gives_a_value(float percent, float min, float max, float value) =>
+        Assert.That(NumericExtensions.FindValueOfPercent(percent, min, max), Is.EqualTo(value));
+
     [Test]
     public void Lists_come_back_from_one_text_as_they_were()
     {

@@ -83,6 +83,7 @@ public sealed class AccountTests : RecordTest
         string text = Localization.Get("Hello.{{ActiveCharacterID}}.{{Nobody}}");
         LocalizationSettings.Instance.keyFilters = [];
         Assert.That(text, Is.EqualTo($"Hello.{Slugger.ID}.Nobody"));
+        Assert.That(new AccountInstance(Account.Data).ActiveCharacterID, Is.Empty, "the first texts come before the records are loaded");
     }
 
     [Test]

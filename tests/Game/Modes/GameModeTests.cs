@@ -31,13 +31,19 @@ public sealed class GameModeTests
     }
 
     [Test]
-    public void A_mode_can_change_what_the_player_begins_with()
+    public void A_mode_can_change_what_the_player_begins_with([Values] bool isBroughtByStory)
     {
         GameModeData mode = TestPlayer.Own;
         (mode.propertyOverride, mode.statOverride) = (new(level: 3, null, isCinematic: true), new(0, 0, 0, 500, 0));
         try
         {
             using var match = new TestMatch();
+            if (isBroughtByStory)
+            {
+                match.Me.Destroy();
+                match.Step(.1f);
+                new SpawnPlayerCharacter { referenceMethod = PositionReferenceMethod.DirectedByGameMode }.Tick();
+            }
             CharacterControl me = match.Me, other = match.Bring(TestCast.Biter);
             Data_Stats own = DataHub.Account.ActiveCharacter.OutGameSpec;
 

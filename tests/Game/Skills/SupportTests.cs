@@ -113,21 +113,26 @@ public sealed class SupportTests : AbilityTest
     [Test]
     public void Who_has_a_map_still_sees_the_others_after_a_flare()
     {
-        MinimapBeaconCategory others = new();
-        List<MinimapBeaconState> states = [];
-        scene.Listen<GenericMinimapBeaconOverride>(it => states.Add(it.state));
-        Give("Map", 4, MinimapBeaconState.Visible);
-        Give("Flare", 1, MinimapBeaconState.Ping);
-        scene.Tap(Skill);
-        scene.Step(3);
-        Assert.That(string.Join(' ', states), Is.EqualTo("Visible Ping Visible"));
-        scene.Step(2);
-        Assert.That(states.Last(), Is.EqualTo(MinimapBeaconState.Default));
-
-        void Give(string name, float duration, MinimapBeaconState state) => slugger.Give(new ActiveMinimapBeaconOverrideSkillData
+        MinimapBeaconCategory others = new(), strangers = new();
+        Dictionary<MinimapBeaconCategory, MinimapBeaconState> states = [];
+        scene.Listen<GenericMinimapBeaconOverride>(it =>
         {
-            Name = name, category = new() { Name = name }, duration = duration, stateOverride = state, targetCategories = [others],
+            foreach (MinimapBeaconCategory kind in it.targetCategories) states[kind] = it.state;
         });
+        Give("Map", 4, MinimapBeaconState.Visible, others);
+        Give("Flare", 1, MinimapBeaconState.Ping, others, strangers);
+        scene.Tap(Skill);
+        Assert.That(states.Values, Is.All.EqualTo(MinimapBeaconState.Ping));
+        scene.Step(3);
+        Assert.That((states[others], states[strangers]), Is.EqualTo((MinimapBeaconState.Visible, MinimapBeaconState.Default)));
+        scene.Step(2);
+        Assert.That(states.Values, Is.All.EqualTo(MinimapBeaconState.Default));
+
+        void Give(string name, float duration, MinimapBeaconState state, params MinimapBeaconCategory[] kinds) =>
+            slugger.Give(new ActiveMinimapBeaconOverrideSkillData
+            {
+                Name = name, category = new() { Name = name }, duration = duration, stateOverride = state, targetCategories = [.. kinds],
+            });
     }
 
     [Test]

@@ -28,8 +28,11 @@ public sealed class SkillActive_RevealMinimap : SkillActive<ActiveMinimapBeaconO
         finally
         {
             running.Remove(Data);
+            // What somebody else still shows doesn't blink in between.
             GameEvent.Broadcast(new GenericMinimapBeaconOverride(
-                running.LastOrDefault()?.stateOverride ?? MinimapBeaconState.Default, Data.targetCategories));
+                MinimapBeaconState.Default, [.. Data.targetCategories.Except(running.SelectMany(it => it.targetCategories))]));
+            foreach (ActiveMinimapBeaconOverrideSkillData it in running)
+                GameEvent.Broadcast(new GenericMinimapBeaconOverride(it.stateOverride, it.targetCategories));
         }
     }
 }
