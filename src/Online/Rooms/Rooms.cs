@@ -237,7 +237,7 @@ public sealed class Rooms(TokenCheck check, Action<string>? log = null, Attendan
         if (!ReadWish(from, ref reader, out int limit, out PropertyTable expected)) return false;
         if (Find(from, limit, expected) is not { } room)
         {
-            if (from.Wishes.Count < Limits.Wishes) from.Wishes.Add(expected);
+            if (from.Wishes.Count < Limits.Wishes && expected.Count <= Limits.WishedProperties) from.Wishes.Add(expected);
             return Deny(from);
         }
         room.Join(from);

@@ -35,8 +35,9 @@ public static class Limits
     public const int Name = 100;
     public const int Properties = 2048;
 
-    /// <summary>Rooms that somebody has asked for in vain, and still gets if they open before his own. Ours ask for up to five.</summary>
+    // Rooms that somebody has asked for in vain, and still gets if they open before his own. Ours ask for five, by two properties.
     public const int Wishes = 5;
+    public const int WishedProperties = 4;
 
     // A match of ours has 100 objects: characters, kiosks, bushes and bundles. Each player owns one of them.
     public const int ObjectsPerRoom = 500;
