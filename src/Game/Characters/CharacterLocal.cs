@@ -42,11 +42,11 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
         }
     }
 
-    /// <summary>The player aims: takes the one ahead, for as long as that one can be struck.</summary>
-    public void SetTargetingOverride()
+    /// <summary>The player aims: takes whom he means, or else the one ahead, for as long as that one can be struck.</summary>
+    public void SetTargetingOverride(CharacterControl? meant = null)
     {
         CharacterData data = Owner.data;
-        Target = CharacterScope.FindForwardTarget(
+        Target = meant ?? CharacterScope.FindForwardTarget(
             Owner, data.targetingRange, data.targetingAngle, Owner.TargetingData.avoidLayers);
         isAimed = Target is not null;
     }

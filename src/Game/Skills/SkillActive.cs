@@ -232,8 +232,9 @@ public abstract partial class SkillActive : SkillObject
     protected void TakeTarget()
     {
         const float AimHelp = 8;
-        Owner.Local.SetTargetingOverride();
-        if (FindSeenAhead(Owner.data.targetingRange, 2 * AimHelp) is { } target) Owner.transform.LookAt(target.transform.Position);
+        CharacterControl? meant = FindSeenAhead(Owner.data.targetingRange, 2 * AimHelp);
+        Owner.Local.SetTargetingOverride(meant);
+        if (meant is not null) Owner.transform.LookAt(meant.transform.Position);
     }
 
     /// <summary>An aim goes only by whom its player sees, or it would tell who stands still in the dark.</summary>

@@ -208,6 +208,35 @@ public class FightTests : OwnProfile
     }
 
     [Test]
+    public void Somebody_silent_behind_an_enemy_draws_no_blow_away_from_him([Values] bool isSomebodyThere)
+    {
+        var scene = new TestScene(Cast.Biter);
+        scene.Spawn(Cast.Biter);
+        CharacterControl meant = Stand(new(.1f, 0, 1.6f)), other = Stand(new(1, 0, 0));
+        meant.Components.Renderer.Reveal(9);
+        other.Components.Renderer.Reveal(9);
+        if (isSomebodyThere) Stand(new(0, 0, 3));
+        scene.Step(1);
+
+        scene.Hold("Action Vertical", -1);
+        scene.Hold(Controls.Attack);
+        scene.Step(.08f);
+        scene.Release("Action Vertical");
+        scene.Release(Controls.Attack);
+        scene.Step(1.2f);
+        Assert.That((meant.Health < meant.MaxHealth, other.Health < other.MaxHealth), Is.EqualTo((true, false)));
+
+        CharacterControl Stand(Vector3 at)
+        {
+            CharacterControl it = scene.SpawnBot(Cast.Slugger, at: new(15, 0, 15));
+            scene.Step();
+            it.Property.State.IsCinematic = true;
+            it.transform.Position = at;
+            return it;
+        }
+    }
+
+    [Test]
     public void A_click_that_comes_early_is_not_charged_by_the_shot_before()
     {
         var scene = new TestScene(Cast.Ranger);
