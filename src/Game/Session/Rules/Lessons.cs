@@ -16,6 +16,9 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
     /// <summary>Metres a second.</summary>
     private const float Still = 0.2f;
 
+    /// <summary>Metres from a zombie at which he still hears steps.</summary>
+    private const float Earshot = 8;
+
     /// <summary>Seconds in which a pupil sees that it was right.</summary>
     private const float Praise = 1;
 
@@ -119,8 +122,8 @@ public sealed class SessionClear_Lessons : AbstractSessionHandler
         {
             Vector3 way = it.transform.Position - place;
             if (way.Length() <= (isHunter ? pupil : it).data.aggressiveRange) continue;
-            // Humans stop where they notice him, or they would run into him.
-            it.Components.NavMesh.Agent.SetDestination(isHunter ? place + Vector3.Normalize(way) * it.data.aggressiveRange : place);
+            // Humans stop well before him: he may walk on towards them, and nobody shall run into him.
+            it.Components.NavMesh.Agent.SetDestination(isHunter ? place + Vector3.Normalize(way) * Earshot : place);
         }
     }
 
