@@ -33,7 +33,7 @@ public static class Endings
                     (null, "Reward.Finish", Money.Coins, 60),
                 ])
             {
-                var reward = new RewardData(default, who?.ID ?? key, RewardData.DefaultOrder, money.ID, amount, key);
+                var reward = new RewardData(default, who?.ID ?? key, RewardData.DefaultOrder, money.ID, amount, key, messageData: [2]); // the rank
                 match.RewardCollection.Add(GameSessionContext.ToLine(reward));
                 match.RewardCollectionBuffer.Enqueue(reward);
             }

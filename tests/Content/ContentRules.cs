@@ -165,6 +165,7 @@ public static partial class ContentRules
             yield return $"{it.Name} needs an arena that stands in Places.All";
         if (it.ruleset?.Any(rule => rule.GetType().Name.StartsWith("SegmentLifecycle")) != true) yield return $"{it.Name} never begins";
         if (it.slot.MaxPlayerCount <= it.slot.category?.localPlayerIndex) yield return $"{it.Name} has no place for the player";
+        if (it.slot.MaxPlayerCount > Online.Limits.PlayersPerRoom) yield return $"{it.Name} has more players than a room holds";
         if (it.slot.slotTargets is not { includeLocalPlayer: true, includeOtherPlayers: true, includePseudoPlayers: true })
             yield return $"Not every player gets a place in {it.Name}";
         if (it.purchasedContinueEnabled && it is not { purchasedContinueChargeCurrency: not null, purchasedContinueChargeAmount: > 0 }
