@@ -42,11 +42,11 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
         }
     }
 
-    /// <summary>The player aims: takes whom he means, or else the one ahead, for as long as that one can be struck.</summary>
-    public void SetTargetingOverride(CharacterControl? meant = null)
+    /// <summary>The player aims: takes the one ahead, for as long as that one can be struck.</summary>
+    public void SetTargetingOverride()
     {
         CharacterData data = Owner.data;
-        Target = meant ?? CharacterScope.FindForwardTarget(
+        Target = CharacterScope.FindForwardTarget(
             Owner, data.targetingRange, data.targetingAngle, Owner.TargetingData.avoidLayers);
         isAimed = Target is not null;
     }

@@ -64,17 +64,17 @@ public static class CharacterScope
         return false;
     }
 
-    /// <summary>The one nearest to the way it looks. Nobody aims at whom a bush hides.</summary>
+    /// <summary>The one nearest to the way it looks. An aim goes only by whom its player sees, or it would tell who hides.</summary>
     public static CharacterControl? FindForwardTarget(
-        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
-        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => it.Components.Renderer.IsHidden ? float.PositiveInfinity
-            : caster.transform.RelevantForwardAngle(it.transform.Position));
-
-    /// <summary>The one nearest to the way it looks, of those whom this client's player sees.</summary>
-    public static CharacterControl? FindSeenForwardTarget(
         CharacterControl caster, float range, float angle, int avoidLayerMask) =>
         FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => !it.Components.Renderer.IsVisible ? float.PositiveInfinity
             : caster.transform.RelevantForwardAngle(it.transform.Position));
+
+    /// <summary>The same, also among those whom a zombie only hears. Of two in one line, it is the one whom he sees.</summary>
+    public static CharacterControl? FindHeardTarget(
+        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => it.Components.Renderer.IsHidden ? float.PositiveInfinity
+            : caster.transform.RelevantForwardAngle(it.transform.Position) + (it.Components.Renderer.IsVisible ? 0 : 1));
 
     public static ItemBundleControl? FindNearestHeal(CharacterControl caster)
     {

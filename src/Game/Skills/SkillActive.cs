@@ -228,18 +228,14 @@ public abstract partial class SkillActive : SkillObject
         }
     }
 
-    /// <summary>The one ahead. Whoever aims by very little past somebody whom he sees meant to hit.</summary>
+    /// <summary>The one ahead. Whoever aims past it by very little meant to hit.</summary>
     protected void TakeTarget()
     {
         const float AimHelp = 8;
-        CharacterControl? meant = FindSeenAhead(Owner.data.targetingRange, 2 * AimHelp);
-        Owner.Local.SetTargetingOverride(meant);
-        if (meant is not null) Owner.transform.LookAt(meant.transform.Position);
+        Owner.Local.SetTargetingOverride();
+        if (Owner.Local.Target is { } target && Owner.transform.RelevantForwardAngle(target.transform.Position) < AimHelp)
+            Owner.transform.LookAt(target.transform.Position);
     }
-
-    /// <summary>An aim goes only by whom its player sees, or it would tell who stands still in the dark.</summary>
-    protected CharacterControl? FindSeenAhead(float range, float angle) =>
-        CharacterScope.FindSeenForwardTarget(Owner, range, angle, Owner.TargetingData.avoidLayers);
 
     /// <summary>Hurts whoever is before the character. Anything may happen in between, even its own end.</summary>
     protected void Strike(HitInfo hit, CharmInfo? charm = null)

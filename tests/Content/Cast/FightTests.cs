@@ -208,32 +208,25 @@ public class FightTests : OwnProfile
     }
 
     [Test]
-    public void Somebody_silent_behind_an_enemy_draws_no_blow_away_from_him([Values] bool isSomebodyThere)
+    public void Somebody_silent_behind_an_enemy_draws_no_blow_away_from_him([Values(.1f, .3f)] float beside, [Values] bool isSomebodyThere)
     {
         var scene = new TestScene(Cast.Biter);
         scene.Spawn(Cast.Biter);
-        CharacterControl meant = Stand(new(.1f, 0, 1.6f)), other = Stand(new(1, 0, 0));
-        meant.Components.Renderer.Reveal(9);
-        other.Components.Renderer.Reveal(9);
-        if (isSomebodyThere) Stand(new(0, 0, 3));
-        scene.Step(1);
-
-        scene.Hold("Action Vertical", -1);
-        scene.Hold(Controls.Attack);
-        scene.Step(.08f);
-        scene.Release("Action Vertical");
-        scene.Release(Controls.Attack);
-        scene.Step(1.2f);
+        CharacterControl meant = Stand(scene, new(beside, 0, 1.6f), isSeen: true), other = Stand(scene, new(1, 0, 0), isSeen: true);
+        if (isSomebodyThere) Stand(scene, new(0, 0, 3), isSeen: false);
+        AttackAhead(scene);
         Assert.That((meant.Health < meant.MaxHealth, other.Health < other.MaxHealth), Is.EqualTo((true, false)));
+    }
 
-        CharacterControl Stand(Vector3 at)
-        {
-            CharacterControl it = scene.SpawnBot(Cast.Slugger, at: new(15, 0, 15));
-            scene.Step();
-            it.Property.State.IsCinematic = true;
-            it.transform.Position = at;
-            return it;
-        }
+    [Test]
+    public void The_mark_tells_nobody_of_somebody_silent([Values] bool isSomebodyThere)
+    {
+        var scene = new TestScene(Cast.Spitter);
+        CharacterControl player = scene.Spawn(Cast.Spitter), aimedAt = Stand(scene, new(1, 0, 4), isSeen: true);
+        Stand(scene, new(0, 0, -2), isSeen: true);
+        if (isSomebodyThere) Stand(scene, new(0, 0, 5), isSeen: false);
+        AttackAhead(scene);
+        Assert.That(player.Local.Target, Is.SameAs(aimedAt));
     }
 
     [Test]
@@ -277,5 +270,27 @@ public class FightTests : OwnProfile
         scene.Release(Controls.Attack);
         scene.Step(.3f);
         Assert.That(enemy.Health, Is.LessThan(enemy.MaxHealth));
+    }
+
+    /// <summary>Does nothing. Whoever comes is loud, so he comes elsewhere.</summary>
+    private static CharacterControl Stand(TestScene scene, Vector3 at, bool isSeen)
+    {
+        CharacterControl it = scene.SpawnBot(Cast.Slugger, at: new(15, 0, 15));
+        scene.Step();
+        it.Property.State.IsCinematic = true;
+        it.transform.Position = at;
+        if (isSeen) it.Components.Renderer.Reveal(9);
+        return it;
+    }
+
+    private static void AttackAhead(TestScene scene)
+    {
+        scene.Step(1);
+        scene.Hold("Action Vertical", -1);
+        scene.Hold(Controls.Attack);
+        scene.Step(.1f);
+        scene.Release("Action Vertical");
+        scene.Release(Controls.Attack);
+        scene.Step(1.2f);
     }
 }

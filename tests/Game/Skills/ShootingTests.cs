@@ -104,6 +104,24 @@ public sealed class ShootingTests : AbilityTest
     }
 
     [Test]
+    public void An_early_shot_follows_whoever_enters_the_shooters_own_bush()
+    {
+        CharacterControl atRight = Enemy(6, 0), inFront = Enemy(0, 4);
+        ActiveAttackRangeSkillData slow = Rifle();
+        slow.playerRecoil = new(recoil_cooltime: 1);
+        slugger.Give(slow);
+        scene.Tap(Attack);
+        scene.Step(.8f);
+        scene.Hold("Action Horizontal");
+        scene.Tap(Attack);
+        scene.Release("Action Horizontal");
+        atRight.transform.Position += new Vector3(0, 0, -3);
+        atRight.Components.Renderer.SetBush(2);
+        scene.Step(1);
+        Assert.That((inFront.Health, atRight.Health < 150), Is.EqualTo((100, true)));
+    }
+
+    [Test]
     public void A_weapon_that_was_silenced_comes_down_without_a_shot()
     {
         CharacterControl biter = Enemy(0, 4);

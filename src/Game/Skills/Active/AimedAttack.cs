@@ -174,7 +174,7 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
     {
         Quaternion way = Owner.transform.Rotation;
         float yaw = Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
-        CharacterControl? target = FindSeenAhead(Range, Width);
+        CharacterControl? target = CharacterScope.FindForwardTarget(Owner, Range, Width, Owner.TargetingData.avoidLayers);
         Owner.transform.Rotation = way;
         return (target, target is null ? 0 : yaw - YawOf(TargetDirection(target)));
     }

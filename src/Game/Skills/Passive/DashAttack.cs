@@ -35,10 +35,10 @@ public sealed class SkillPassive_DashAttack : SkillPassive<SkillActive_AttackMel
         Owner.Components.Scope.Radius = Distance;
         Join(host.OnEnterAction, () =>
         {
-            target = Owner.Local.Target;
-            // Whoever aims elsewhere doesn't mean him, and a leap would betray who hides.
-            if (Owner.IsMine && target.Exists() && !target.Components.Renderer.IsHidden
-                && (!host.IsAimed || Owner.transform.RelevantForwardAngle(target.transform.Position) <= host.Hit_First.angle / 2))
+            // Whoever aims may mean somebody whom he only hears.
+            target = !host.IsAimed ? Owner.Local.Target : CharacterScope.FindHeardTarget(
+                Owner, Owner.data.targetingRange, host.Hit_First.angle, Owner.TargetingData.avoidLayers);
+            if (Owner.IsMine && target.Exists() && !target.Components.Renderer.IsHidden) // a leap would betray him
                 Approach(target, host.MinRange);
         });
     }
