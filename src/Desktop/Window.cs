@@ -13,8 +13,8 @@ public sealed unsafe partial class Window : IDisposable
 {
     private readonly SDL_Window* window;
     private readonly WorldPainter world = new();
-    private readonly Speakers speakers = new();
     private readonly Devices devices;
+    private readonly Speakers speakers;
     private readonly InterfacePainter flat;
     private long frameStart = Stopwatch.GetTimestamp();
     private bool isPictureWaiting;
@@ -24,6 +24,7 @@ public sealed unsafe partial class Window : IDisposable
     {
         this.window = window;
         devices = new(window);
+        speakers = new(); // only now: SDL may crash when it starts its sound and looks for gamepads at once
         flat = new(world);
         world.SmoothsEdges = GraphicsChip.IsThere;
         Loop.Draw += Draw;
@@ -81,8 +82,8 @@ public sealed unsafe partial class Window : IDisposable
         Application.UrlOpened -= OpenUrl;
         flat.Dispose();
         world.Dispose();
-        devices.Dispose();
         speakers.Dispose();
+        devices.Dispose();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
