@@ -85,8 +85,9 @@ public sealed class ShootingTests : AbilityTest
         Assert.That((inFront.Health, atRight.Health), Is.EqualTo((100, health)));
     }
 
-    [Test]
-    public void A_click_that_comes_a_little_early_betrays_nobody_who_hides_meanwhile()
+    [TestCase(1, 150)]
+    [TestCase(2, 100)] // the shooter sits in the same bush
+    public void A_click_that_comes_a_little_early_betrays_nobody_who_hides_meanwhile(int bush, int health)
     {
         CharacterControl atRight = Enemy(6, 0), inFront = Enemy(0, 4);
         ActiveAttackRangeSkillData slow = Rifle();
@@ -98,27 +99,9 @@ public sealed class ShootingTests : AbilityTest
         scene.Tap(Attack);
         scene.Release("Action Horizontal");
         atRight.transform.Position += new Vector3(0, 0, -3);
-        atRight.Components.Renderer.SetBush(1);
+        atRight.Components.Renderer.SetBush(bush);
         scene.Step(1);
-        Assert.That((inFront.Health, atRight.Health), Is.EqualTo((100, 150)));
-    }
-
-    [Test]
-    public void An_early_shot_follows_whoever_enters_the_shooters_own_bush()
-    {
-        CharacterControl atRight = Enemy(6, 0), inFront = Enemy(0, 4);
-        ActiveAttackRangeSkillData slow = Rifle();
-        slow.playerRecoil = new(recoil_cooltime: 1);
-        slugger.Give(slow);
-        scene.Tap(Attack);
-        scene.Step(.8f);
-        scene.Hold("Action Horizontal");
-        scene.Tap(Attack);
-        scene.Release("Action Horizontal");
-        atRight.transform.Position += new Vector3(0, 0, -3);
-        atRight.Components.Renderer.SetBush(2);
-        scene.Step(1);
-        Assert.That((inFront.Health, atRight.Health < 150), Is.EqualTo((100, true)));
+        Assert.That((inFront.Health, atRight.Health), Is.EqualTo((100, health)));
     }
 
     [Test]
