@@ -32,6 +32,12 @@ public sealed class ExtraDamageCharm : CharmObject
             Lifetime.End();
         });
 
+    /// <summary>Only the owner's client knows that a blow has used it up.</summary>
+    protected override void OnDeinitialize()
+    {
+        if (Lifetime.Current == 0) Owner.Charms.RequestCleanse(it => it == Data);
+    }
+
     /// <summary>Both hands show it.</summary>
     protected override EffectPlay[] CreateParticleAgents() => [left = ShowOn(Bone.OffHand), right = ShowOn(Bone.Weapon)];
 

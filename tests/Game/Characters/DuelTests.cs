@@ -72,6 +72,22 @@ public sealed class DuelTests
     }
 
     [Test]
+    public void Nobodys_fists_glow_on_after_the_blow_that_they_glowed_for()
+    {
+        Meet();
+        Both("arm");
+        Both("know strength");
+        ada.Ask<object>("embolden yourself");
+        Step(.3f);
+        Assert.That((ada.Ask<int>("count charmed"), ben.Ask<int>("count charmed")), Is.EqualTo((1, 1)));
+        ada.Ask<object>("hold attack");
+        Step(.1f);
+        ada.Ask<object>("release attack");
+        Step(1);
+        Assert.That((ada.Ask<int>("count charmed"), ben.Ask<int>("count charmed")), Is.EqualTo((0, 0)));
+    }
+
+    [Test]
     public void Everybody_sees_a_charge_from_its_first_step_to_its_last()
     {
         Meet();

@@ -70,6 +70,9 @@ public sealed class Fighter : IClientScript
         "release attack" => Do(() => scene.Release(TestAbilities.Attack)),
         "silence" => Do(() => Me.Charm(Other!, Silence)),
         "know silence" => Do(() => TestAbilities.Known(Silence)),
+        "know strength" => Do(() => TestAbilities.Known(Strength)),
+        "embolden yourself" => Do(() => Me.Charm(Me, Strength)),
+        "count charmed" => Manager_Game.I.Characters.All.Count(it => it.Charms.All.Count > 0),
         "cleanse" => Do(() => Me.Charms.RequestCleanse(it => it.IsCurable)),
         "silence whoever comes" =>
             Do(() => scene.Listen<IngameCharacterInitializationComplete>(it => it.control.Charm(it.control, Silence))),
@@ -115,6 +118,8 @@ public sealed class Fighter : IClientScript
     private static CharacterControl? Bot => Manager_Game.I.Characters.All.FirstOrDefault(it => it.Property.Identity.IsBot);
 
     private static SilenceCharmData Silence => new() { duration = 9, category = CharmSettings.I.categoryForNegativeCharm };
+
+    private static ExtraDamageCharmData Strength => new() { duration = 9, factor = .5f };
 
     private static object? Do(Action act)
     {
