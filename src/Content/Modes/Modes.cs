@@ -24,7 +24,7 @@ public static class Modes
         (it.clearRewardCurrency, it.clearRewardAmount) = (Money.Coins, 10);
     });
 
-    /// <summary>Everybody for themselves, round after round.</summary>
+    /// <summary>Humans against zombies, round after round. Everybody scores alone.</summary>
     public static readonly GameModeData NightMarket = Mode("NightMarket", "street-light", Places.NightMarket, eight, it =>
     {
         (it.ruleset, it.mainQuestPack, it.rewards) = (Rules.Rounds, Rules.StayUp, Rules.PayForRounds);

@@ -2,8 +2,8 @@ namespace Skirmora.Online;
 
 /// <summary>
 /// What one client may ask of a server, and how long anybody waits. Honest players stay far below. Whoever uses up all of
-/// it at once makes a door keep about 470 MB, by calculation: 115 for the program, 135 in the network library, 80 of objects,
-/// 70 of wishes, 32 that wait, 20 of dialects, and the players themselves.
+/// it at once makes a door keep about 580 MB, by calculation: 115 for the program, 135 in the network library, 80 of objects,
+/// 180 of wishes, 32 that wait, 20 of dialects, and the players themselves.
 /// </summary>
 public static class Limits
 {
