@@ -53,7 +53,7 @@ public static class Minds
         var self = new Self(it);
         return new Selector(
             new Sequence(
-                new CheckNearbyTarget { saveAs = self.foe, interval = self.slowness + .5f },
+                self.FindFoe(interval: self.slowness + .5f),
                 new Selector(
                     new Sequence(
                         new CheckDistanceToTarget { target = self.foe, skillCategory = Attack }, Sometimes(.5f, interval: 1),
@@ -70,7 +70,7 @@ public static class Minds
         var self = new Self(it);
         return new Selector(
             new Sequence(
-                new CheckNearbyTarget { saveAs = self.foe, interval = self.slowness + 1 },
+                self.FindFoe(interval: self.slowness + 1),
                 new Selector(
                     new Sequence(
                         new CheckDistanceToTarget { target = self.foe, skillCategory = Attack },
@@ -113,9 +113,7 @@ public static class Minds
                     new Sequence(new CheckAttackerTarget { saveAs = foe }, KeepAway(15, step: 5))))
             { IsWatchful = true },
             new Sequence(
-                new Selector(
-                    new CheckNearbyTarget { saveAs = foe, interval = it.Variable<float>("TargetSearchInterval") },
-                    new CheckAttackerTarget { saveAs = foe }),
+                FindFoe(it.Variable<float>("TargetSearchInterval")),
                 new Remember { target = foe, saveAs = trail },
                 new Selector([Approach(), .. fight]) { IsWatchful = true })
             { IsWatchful = true },
@@ -123,6 +121,10 @@ public static class Minds
             new Sequence(new SeekPlace { place = trail, patience = 4 }, Rest(.3f, 1)),
             Stroll(Of(it).Is(Race.Human), pace: 1))
         { IsWatchful = true };
+
+        /// <summary>Whoever is near, or else who hurt it last, from however far.</summary>
+        public BehaviourNode FindFoe(Variable<float> interval) => new Selector(
+            new CheckNearbyTarget { saveAs = foe, interval = interval }, new CheckAttackerTarget { saveAs = foe });
 
         /// <summary>Between two blows: a skill would break one off, and a raised weapon the wait for its end.</summary>
         public BehaviourNode UseSkill() => new Sequence(

@@ -120,6 +120,20 @@ public class FightTests : OwnProfile
         Assert.That(shots, Is.AtLeast(6));
     }
 
+    [Test]
+    public void Passers_by_run_from_a_distant_shooter_and_sleepwalkers_come([Values] bool isHuman)
+    {
+        var scene = new TestScene();
+        CharacterControl victim = scene.SpawnBot(isHuman ? Cast.Pedestrian : Cast.TurnedPedestrian),
+            shooter = scene.SpawnBot(isHuman ? Cast.Spitter : Cast.Ranger, at: new(0, 0, 7));
+        scene.Step();
+        shooter.Property.State.IsCinematic = true; // only stands there
+        CharacterInteract.SendDamage(shooter, victim.ViewID, Damage.SingleHit, 1);
+        scene.Step(2);
+        float distance = Vector3.Distance(victim.transform.Position, shooter.transform.Position);
+        Assert.That(distance, isHuman ? Is.GreaterThan(10) : Is.LessThan(5));
+    }
+
     [TestCase(0, .9f)] // a stall that everybody looks over
     [TestCase(1.2f, 2)] // a corner that a look just passes
     public void A_shooter_walks_around_whatever_would_stop_its_shots(float aside, float height)
