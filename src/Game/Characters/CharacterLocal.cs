@@ -8,11 +8,13 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
     /// <summary>People point at bodies, not at feet.</summary>
     private const float ChestHeight = 0.8f;
 
+    /// <summary>Degrees around an aim within which somebody is meant.</summary>
+    private const float AimAngle = 60;
+
     /// <summary>Whoever <see cref="CharacterScope.FindTargets"/> has found last, and nobody in the places after them.</summary>
     public CharacterControl?[] Targets { get; } = new CharacterControl?[10];
 
     private float focusTimer;
-    private bool isAimed;
 
     /// <summary>What the local player sees on his target.</summary>
     public Renderer_Targeter? Targeter { get; set; }
@@ -42,13 +44,17 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
         }
     }
 
-    /// <summary>The player aims: takes the one ahead, for as long as that one can be struck.</summary>
+    /// <summary>The player has aimed at the target. Otherwise it is whoever is nearest.</summary>
+    public bool IsAimed { get; private set; }
+
+    /// <summary>The player aims: takes the one ahead, if he sees one, for as long as that one can be struck.</summary>
     public void SetTargetingOverride()
     {
         CharacterData data = Owner.data;
-        Target = CharacterScope.FindForwardTarget(
-            Owner, data.targetingRange, data.targetingAngle, Owner.TargetingData.avoidLayers);
-        isAimed = Target is not null;
+        CharacterControl? ahead = CharacterScope.FindForwardTarget(
+            Owner, data.targetingRange, MathF.Min(AimAngle, data.targetingAngle), Owner.TargetingData.avoidLayers);
+        IsAimed = ahead is not null;
+        Target = ahead ?? Target;
     }
 
     internal override void Initialize()
@@ -86,13 +92,14 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
         return new(way.X, -way.Z);
     }
 
-    private void UpdateTarget()
+    /// <summary>Each frame, and at once for whoever can't wait until the next.</summary>
+    internal void UpdateTarget()
     {
         (float range, float angle) = (Owner.data.targetingRange, Owner.data.targetingAngle);
         int layers = Owner.TargetingData.avoidLayers;
-        if (isAimed && CharacterScope.IsTargetValid(Owner, Target, range, angle, layers) && Target.Components.Renderer.IsVisible) return;
+        if (IsAimed && CharacterScope.IsTargetValid(Owner, Target, range, angle, layers) && Target.Components.Renderer.IsVisible) return;
         Target = CharacterScope.FindSeenTarget(Owner, range, angle, layers)
             ?? CharacterScope.FindNearestTarget(Owner, range, angle, layers);
-        isAimed = false;
+        IsAimed = false;
     }
 }

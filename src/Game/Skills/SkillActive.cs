@@ -78,6 +78,9 @@ public abstract partial class SkillActive : SkillObject
 
     protected CharacterAnimatorHelper Animator => Owner.Components.Animator;
 
+    /// <summary>Where its player points at this moment, if the skill can be aimed.</summary>
+    protected Vector2 Aim => Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default;
+
     /// <summary>The number of its clip among the character's own. All others break off 0, the attack.</summary>
     protected virtual int? Clip => null;
 
@@ -233,7 +236,8 @@ public abstract partial class SkillActive : SkillObject
     {
         const float AimHelp = 8;
         Owner.Local.SetTargetingOverride();
-        if (Owner.Local.Target is { } target && Owner.transform.RelevantForwardAngle(target.transform.Position) < AimHelp)
+        if (Owner.Local is { IsAimed: true, Target: { } target }
+            && Owner.transform.RelevantForwardAngle(target.transform.Position) < AimHelp)
             Owner.transform.LookAt(target.transform.Position);
     }
 

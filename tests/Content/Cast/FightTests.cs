@@ -243,6 +243,76 @@ public class FightTests : OwnProfile
         Assert.That(player.Local.Target, Is.SameAs(aimedAt));
     }
 
+    /// <summary>Quick clicks, most of them early, at somebody of a crowd. Zombies see all but one.</summary>
+    [TestCaseSource(typeof(Cast), nameof(Cast.Playable))]
+    public void Every_blow_goes_to_whom_the_player_has_clicked(CharacterData who)
+    {
+        Random random = TestLuck.Random;
+        var scene = new TestScene(who);
+        CharacterControl player = scene.Spawn(who);
+        CharacterControl[] crowd =
+        [
+            .. from i in Enumerable.Range(0, 4)
+                select Stand(scene, Space.Heading(i * 90 + random.Next(30)) * (1.3f + random.NextSingle()), isSeen: i > 0),
+        ];
+        CharacterControl clicked = crowd[0], meant = clicked;
+        Vector3 facing = default;
+        List<float> straight = []; // 1 for a blow right at him, 0 for one past his side
+        SkillObject attack = player.Behaviours.All.Single(it => it.Data.input?.action_actionName == Controls.Attack);
+        attack.OnEnterAction.Add(() => meant = clicked);
+        attack.OnHitAction.Add(_ =>
+        {
+            straight.Add(Vector3.Dot(facing, Vector3.Normalize(meant.transform.Position - player.transform.Position)));
+            if (RewiredInputController.Aim != default) meant = clicked; // the next blow of a combo goes where he points by now
+        });
+
+        for (int click = 0; click < 20; click++)
+        {
+            clicked = crowd[random.Next(crowd.Length)];
+            foreach (CharacterControl it in crowd) it.Health = it.MaxHealth;
+            Vector3 way = Vector3.Normalize(clicked.transform.Position - player.transform.Position);
+            scene.Hold("Action Horizontal", way.X);
+            scene.Hold("Action Vertical", -way.Z);
+            scene.Hold(Controls.Attack);
+            Wait(.05f);
+            foreach (string it in (string[])["Action Horizontal", "Action Vertical", Controls.Attack]) scene.Release(it);
+            Wait(.2f + random.NextSingle() / 2);
+        }
+        Assert.That(straight, Has.Count.AtLeast(5).And.All.GreaterThan(.7f));
+
+        void Wait(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 1 / 60f)
+            {
+                facing = player.transform.Forward;
+                scene.Step();
+            }
+        }
+    }
+
+    [Test]
+    public void Once_a_blow_has_knocked_out_its_victim_the_next_goes_to_somebody_else()
+    {
+        var scene = new TestScene(Cast.Biter);
+        scene.Spawn(Cast.Biter);
+        CharacterControl victim = Stand(scene, new(0, 0, 1.5f), isSeen: true), next = Stand(scene, new(0, 0, -1.5f), isSeen: true);
+        victim.Health = 1;
+        List<string> struck = [];
+        scene.Listen<IngameCharacterDamageReceive>(it => struck.Add(it.targetViewID));
+        AttackAhead(scene);
+        Assert.That(struck, Is.EqualTo(new[] { victim.ViewID, next.ViewID, next.ViewID }));
+    }
+
+    [Test]
+    public void Whom_a_zombie_strikes_by_ear_is_his_target_and_nobody_seen_elsewhere()
+    {
+        var scene = new TestScene(Cast.Brute);
+        CharacterControl player = scene.Spawn(Cast.Brute), heard = Stand(scene, new(0, 0, 1.5f), isSeen: false);
+        Stand(scene, new(0, 0, -3), isSeen: true);
+        AttackAhead(scene);
+        Assert.That(player.Local.Target, Is.SameAs(heard));
+    }
+
     [Test]
     public void A_click_that_comes_early_is_not_charged_by_the_shot_before()
     {
@@ -289,11 +359,12 @@ public class FightTests : OwnProfile
     /// <summary>Does nothing. Whoever comes is loud, so he comes elsewhere.</summary>
     private static CharacterControl Stand(TestScene scene, Vector3 at, bool isSeen)
     {
-        CharacterControl it = scene.SpawnBot(Cast.Slugger, at: new(15, 0, 15));
+        bool isHuman = DataHub.Account.ActiveCharacter.Data.profile.race.IsHumanRace;
+        CharacterControl it = scene.SpawnBot(isHuman ? Cast.Brute : Cast.Slugger, at: new(15, 0, 15));
         scene.Step();
         it.Property.State.IsCinematic = true;
         it.transform.Position = at;
-        if (isSeen) it.Components.Renderer.Reveal(9);
+        if (isSeen) it.Components.Renderer.Reveal(20);
         return it;
     }
 

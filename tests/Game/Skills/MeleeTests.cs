@@ -46,7 +46,7 @@ public sealed class MeleeTests : AbilityTest
     }
 
     [Test]
-    public void A_click_that_comes_a_little_early_still_counts()
+    public void A_click_that_comes_a_little_early_still_strikes_where_it_pointed()
     {
         FaceSomebodyTough();
         int blows = 0, frames = 0;
@@ -56,9 +56,11 @@ public sealed class MeleeTests : AbilityTest
 
         scene.Tap("Attack");
         scene.Step((frames - 6) / 60f); // a tenth of a second too early
+        scene.Hold("Action Horizontal", -1);
         scene.Tap("Attack");
+        scene.Release("Action Horizontal");
         scene.Step(1);
-        Assert.That(blows, Is.EqualTo(3));
+        Assert.That((blows, MathF.Round(slugger.transform.Yaw)), Is.EqualTo((2, -90)));
     }
 
     [Test]

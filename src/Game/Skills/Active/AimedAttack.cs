@@ -72,7 +72,7 @@ public abstract class AimedAttack<TData> : SkillActive<TData> where TData : Aime
 
     protected override void OnButton()
     {
-        aim = Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default;
+        aim = Aim;
         RaiseWeapon();
         wishedUntil = IsRaised ? 0 : Time.Now + Patience;
         bool isAimed = aim.Length() >= AimThreshold;

@@ -13,6 +13,12 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
 
     private double wishedUntil;
 
+    /// <summary>Where the held button last pointed. A click may be over before its blow begins.</summary>
+    private Vector2 aim;
+
+    /// <summary>Whom the player had aimed at as the first blow began.</summary>
+    private CharacterControl? victim;
+
     public HitInfo Hit_First { get; private set; }
     public HitInfo Hit_Second { get; private set; }
     public HitInfo Hit_Third { get; private set; }
@@ -43,17 +49,15 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Time.Now < wishedUntil && IsAvailable) OnButton();
+        if (Time.Now < wishedUntil && IsAvailable) Begin();
     }
 
     protected override void OnButtonDown() => wishedUntil = Time.Now + Patience;
 
     protected override void OnButton()
     {
-        if (Animator.ActionSwitch) return;
-        wishedUntil = 0;
-        TurnToAim();
-        Activate();
+        aim = Aim;
+        Begin();
     }
 
     protected override void OnButtonUp(bool isUsed) { }
@@ -81,14 +85,26 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
         };
         Owner.ShowEffect(Data.rendering.startParticle, isLocal: true, hit.range);
         Strike(hit);
-        if (hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.IsMyPlayer)
-            TurnToAim(); // the next blow goes where its victim is by now
+        if (hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.IsMyPlayer) Follow();
     }
 
-    private void TurnToAim()
+    private void Begin()
     {
-        Vector2 aim = Data.input is { IsAxisAction: true } ? RewiredInputController.Aim : default;
+        if (Animator.ActionSwitch) return;
+        wishedUntil = 0;
         IsAimed = aim.Length() >= AimThreshold;
         TurnToAim(aim);
+        victim = Owner.Local.IsAimed ? Owner.Local.Target : null;
+        Activate();
+    }
+
+    /// <summary>
+    /// The next blow goes where its victim is by now, or to somebody else once he is knocked out. If the player has aimed at somebody whom
+    /// he doesn't see, or not any more, it goes where the last one went.
+    /// </summary>
+    private void Follow()
+    {
+        Owner.Local.UpdateTarget(); // this very blow may have knocked him out
+        if (Aim.Length() >= AimThreshold || !IsAimed || Owner.Local.IsAimed || victim is { IsAlive: false }) TurnToAim(Aim);
     }
 }

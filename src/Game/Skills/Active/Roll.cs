@@ -15,9 +15,7 @@ public sealed class SkillActive_Roll : SkillActive_Rush<ActiveRollSkillData>
 
     protected override void Turn()
     {
-        Vector2 aim = RewiredInputController.Aim;
-        if (Data.input is { IsAxisAction: true } && aim.Length() >= AimThreshold)
-            Owner.transform.Yaw = RewiredInputController.HeadingOf(aim);
+        if (Aim.Length() >= AimThreshold) Owner.transform.Yaw = RewiredInputController.HeadingOf(Aim);
         else base.Turn();
     }
 
