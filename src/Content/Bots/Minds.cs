@@ -59,12 +59,13 @@ public static class Minds
                         new CheckDistanceToTarget { target = self.foe, skillCategory = Attack }, Sometimes(.5f, interval: 1),
                         new BehaviourActivateOverride { target = self.foe, skillCategory = Attack },
                         new FinishAction()),
-                    self.KeepAway(12, step: 4))), // to the end, also once nobody is in sight
+                    // To the end, also once nobody is in sight. But it runs after nobody who is far away.
+                    new Sequence(new IsNear { target = self.foe, distance = 12 }, self.KeepAway(12, step: 4)))),
             self.Stroll(isLit: true, pace: .5f))
         { IsWatchful = true };
     });
 
-    /// <summary>Walks to whoever is near. That is all.</summary>
+    /// <summary>Walks to whoever is near, or has hurt it. That is all.</summary>
     public static readonly BehaviourGraph Sleepwalker = new("Sleepwalker", it =>
     {
         var self = new Self(it);
