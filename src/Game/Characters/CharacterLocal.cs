@@ -8,7 +8,7 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
     /// <summary>People point at bodies, not at feet.</summary>
     private const float ChestHeight = 0.8f;
 
-    /// <summary>Degrees around an aim within which somebody is meant.</summary>
+    /// <summary>Degrees around an aim within which somebody becomes the target.</summary>
     private const float AimAngle = 60;
 
     /// <summary>Whoever <see cref="CharacterScope.FindTargets"/> has found last, and nobody in the places after them.</summary>
@@ -44,10 +44,10 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
         }
     }
 
-    /// <summary>The player has aimed at the target. Otherwise it is whoever is nearest.</summary>
+    /// <summary>The player has aimed at the target, and not just come near him.</summary>
     public bool IsAimed { get; private set; }
 
-    /// <summary>The player aims: takes the one ahead, if he sees one, for as long as that one can be struck.</summary>
+    /// <summary>The player aims: takes the one ahead whom he sees, for as long as that one can be struck. Without one, the target stays.</summary>
     public void SetTargetingOverride()
     {
         CharacterData data = Owner.data;

@@ -120,18 +120,19 @@ public class FightTests : OwnProfile
         Assert.That(shots, Is.AtLeast(6));
     }
 
-    [Test]
-    public void Passers_by_run_from_a_distant_shooter_and_sleepwalkers_come([Values] bool isHuman)
+    [TestCase(true, 7, 10, 20)]
+    [TestCase(true, 18, 14, 30)] // runs after nobody
+    [TestCase(false, 7, 0, 5)]
+    public void Passers_by_run_from_a_distant_shooter_and_sleepwalkers_come(bool isHuman, float far, float least, float most)
     {
         var scene = new TestScene();
-        CharacterControl victim = scene.SpawnBot(isHuman ? Cast.Pedestrian : Cast.TurnedPedestrian),
-            shooter = scene.SpawnBot(isHuman ? Cast.Spitter : Cast.Ranger, at: new(0, 0, 7));
+        CharacterControl victim = scene.SpawnBot(isHuman ? Cast.Pedestrian : Cast.TurnedPedestrian, at: new(0, 0, -far / 2)),
+            shooter = scene.SpawnBot(isHuman ? Cast.Spitter : Cast.Ranger, at: new(0, 0, far / 2));
         scene.Step();
         shooter.Property.State.IsCinematic = true; // only stands there
         CharacterInteract.SendDamage(shooter, victim.ViewID, Damage.SingleHit, 1);
         scene.Step(2);
-        float distance = Vector3.Distance(victim.transform.Position, shooter.transform.Position);
-        Assert.That(distance, isHuman ? Is.GreaterThan(10) : Is.LessThan(5));
+        Assert.That(Vector3.Distance(victim.transform.Position, shooter.transform.Position), Is.InRange(least, most));
     }
 
     [TestCase(0, .9f)] // a stall that everybody looks over
@@ -297,10 +298,18 @@ public class FightTests : OwnProfile
         scene.Spawn(Cast.Biter);
         CharacterControl victim = Stand(scene, new(0, 0, 1.5f), isSeen: true), next = Stand(scene, new(0, 0, -1.5f), isSeen: true);
         victim.Health = 1;
-        List<string> struck = [];
-        scene.Listen<IngameCharacterDamageReceive>(it => struck.Add(it.targetViewID));
-        AttackAhead(scene);
-        Assert.That(struck, Is.EqualTo(new[] { victim.ViewID, next.ViewID, next.ViewID }));
+        Assert.That(AttackAhead(scene), Is.EqualTo(new[] { victim.ViewID, next.ViewID, next.ViewID }));
+    }
+
+    [Test]
+    public void A_combo_follows_its_victim_also_if_a_zombie_has_only_heard_him([Values] bool isSeen)
+    {
+        var scene = new TestScene(Cast.Biter);
+        scene.Spawn(Cast.Biter);
+        CharacterControl victim = Stand(scene, new(0, 0, 1.5f), isSeen);
+        Stand(scene, new(0, 0, -1.5f), isSeen: true);
+        scene.Listen<IngameCharacterDamageReceive>(_ => victim.transform.Position = new(1.5f, 0, 0));
+        Assert.That(AttackAhead(scene), Is.EqualTo(Enumerable.Repeat(victim.ViewID, 3)));
     }
 
     [Test]
@@ -368,8 +377,14 @@ public class FightTests : OwnProfile
         return it;
     }
 
-    private static void AttackAhead(TestScene scene)
+    /// <returns>Whom the blows have struck.</returns>
+    private static List<string> AttackAhead(TestScene scene)
     {
+        List<string> struck = [];
+        scene.Listen<IngameCharacterDamageReceive>(it =>
+        {
+            if (it.skillID != "") struck.Add(it.targetViewID); // venom has none
+        });
         scene.Step(1);
         scene.Hold("Action Vertical", -1);
         scene.Hold(Controls.Attack);
@@ -377,5 +392,6 @@ public class FightTests : OwnProfile
         scene.Release("Action Vertical");
         scene.Release(Controls.Attack);
         scene.Step(1.2f);
+        return struck;
     }
 }

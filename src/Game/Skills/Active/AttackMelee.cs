@@ -16,7 +16,7 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     /// <summary>Where the held button last pointed. A click may be over before its blow begins.</summary>
     private Vector2 aim;
 
-    /// <summary>Whom the player had aimed at as the first blow began.</summary>
+    /// <summary>Whom the player has aimed at and sees, or else whom his blow has struck.</summary>
     private CharacterControl? victim;
 
     public HitInfo Hit_First { get; private set; }
@@ -84,27 +84,40 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
             _ => Hit_Third,
         };
         Owner.ShowEffect(Data.rendering.startParticle, isLocal: true, hit.range);
+        bool hasNext = hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.IsMyPlayer;
+        if (hasNext) victim ??= CharacterScope.FindHeardTarget(Owner, hit.range, hit.angle, CharacterScope.DefaultAvoidLayerMask);
         Strike(hit);
-        if (hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.IsMyPlayer) Follow();
+        if (hasNext) Follow();
     }
 
     private void Begin()
     {
         if (Animator.ActionSwitch) return;
         wishedUntil = 0;
-        IsAimed = aim.Length() >= AimThreshold;
-        TurnToAim(aim);
-        victim = Owner.Local.IsAimed ? Owner.Local.Target : null;
+        Point(aim);
         Activate();
     }
 
+    private void Point(Vector2 aim)
+    {
+        IsAimed = aim.Length() >= AimThreshold;
+        TurnToAim(aim);
+        victim = Owner.Local.IsAimed ? Owner.Local.Target : null;
+    }
+
     /// <summary>
-    /// The next blow goes where its victim is by now, or to somebody else once he is knocked out. If the player has aimed at somebody whom
-    /// he doesn't see, or not any more, it goes where the last one went.
+    /// The next blow goes where its victim is by now, or to somebody else once he is gone. If the player has aimed at nobody whom he sees,
+    /// it goes where the last one went.
     /// </summary>
     private void Follow()
     {
-        Owner.Local.UpdateTarget(); // this very blow may have knocked him out
-        if (Aim.Length() >= AimThreshold || !IsAimed || Owner.Local.IsAimed || victim is { IsAlive: false }) TurnToAim(Aim);
+        bool isGone = victim is not null && !(victim.Exists() && victim.IsAlive);
+        if (Aim.Length() >= AimThreshold) Point(Aim);
+        else if (!IsAimed || isGone)
+        {
+            Owner.Local.UpdateTarget(); // it may be gone since this very blow
+            TurnToTarget();
+        }
+        else if (victim is { Components.Renderer.IsVisible: true }) Owner.transform.LookAt(victim.transform.Position);
     }
 }
