@@ -47,7 +47,7 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
     /// <summary>The player has aimed at the target, and not just come near him.</summary>
     public bool IsAimed { get; private set; }
 
-    /// <summary>The player aims: takes the one ahead whom he sees, for as long as that one can be struck. Without one, the target stays.</summary>
+    /// <summary>The player aims: takes whom he sees ahead, for as long as that one can be struck, or leaves the target as it was.</summary>
     public void SetTargetingOverride()
     {
         CharacterData data = Owner.data;

@@ -106,8 +106,8 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     }
 
     /// <summary>
-    /// The next blow goes where its victim is by now, or to somebody else once he is gone. If the player has aimed at nobody whom he sees,
-    /// it goes where the last one went.
+    /// The next blow goes where its victim is by now, or to somebody else once he is gone. As long as its player doesn't see
+    /// him, it goes where the last one went.
     /// </summary>
     private void Follow()
     {
