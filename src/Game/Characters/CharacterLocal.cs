@@ -8,8 +8,8 @@ public sealed class CharacterLocal(CharacterControl owner) : CharacterPart(owner
     /// <summary>People point at bodies, not at feet.</summary>
     private const float ChestHeight = 0.8f;
 
-    /// <summary>Degrees around an aim within which somebody becomes the target.</summary>
-    private const float AimAngle = 60;
+    /// <summary>Degrees around an aim within which somebody is meant.</summary>
+    internal const float AimAngle = 60;
 
     /// <summary>Whoever <see cref="CharacterScope.FindTargets"/> has found last, and nobody in the places after them.</summary>
     public CharacterControl?[] Targets { get; } = new CharacterControl?[10];

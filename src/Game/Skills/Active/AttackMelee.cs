@@ -16,7 +16,7 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     /// <summary>Where the held button last pointed. A click may be over before its blow begins.</summary>
     private Vector2 aim;
 
-    /// <summary>Whom the player has aimed at and sees, or else whom his blow has struck.</summary>
+    /// <summary>Whom the player has aimed at, whether he sees him or not.</summary>
     private CharacterControl? victim;
 
     public HitInfo Hit_First { get; private set; }
@@ -84,10 +84,8 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
             _ => Hit_Third,
         };
         Owner.ShowEffect(Data.rendering.startParticle, isLocal: true, hit.range);
-        bool hasNext = hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.IsMyPlayer;
-        if (hasNext) victim ??= CharacterScope.FindHeardTarget(Owner, hit.range, hit.angle, CharacterScope.DefaultAvoidLayerMask);
         Strike(hit);
-        if (hasNext) Follow();
+        if (hit.type is Damage.ComboHit_First or Damage.ComboHit_Second && Owner.IsMyPlayer) Follow();
     }
 
     private void Begin()
@@ -102,7 +100,8 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     {
         IsAimed = aim.Length() >= AimThreshold;
         TurnToAim(aim);
-        victim = Owner.Local.IsAimed ? Owner.Local.Target : null;
+        victim = CharacterScope.FindNearestTarget(
+            Owner, Owner.data.targetingRange, CharacterLocal.AimAngle, Owner.TargetingData.avoidLayers);
     }
 
     /// <summary>
