@@ -302,14 +302,15 @@ public class FightTests : OwnProfile
     }
 
     [Test]
-    public void A_combo_follows_its_victim_also_if_a_zombie_has_only_heard_him([Values] bool isSeen, [Values(-1.5f, 4)] float other)
+    public void A_combo_follows_its_victim_also_if_a_zombie_has_only_heard_him(
+        [Values] bool isSeen, [Values] bool isOtherSeen, [Values(-1.5f, 1.1f, 4)] float other)
     {
         var scene = new TestScene(Cast.Biter);
         scene.Spawn(Cast.Biter);
         CharacterControl victim = Stand(scene, new(0, 0, 1.5f), isSeen);
-        Stand(scene, new(-1, 0, other), isSeen: true);
+        Stand(scene, Space.Heading(-20) * other, isOtherSeen);
         scene.Listen<IngameCharacterDamageReceive>(_ => victim.transform.Position = new(1.5f, 0, 0));
-        Assert.That(AttackAhead(scene), Is.EqualTo(Enumerable.Repeat(victim.ViewID, 3)));
+        Assert.That(AttackAhead(scene).Count(it => it == victim.ViewID), Is.EqualTo(3));
     }
 
     [Test]

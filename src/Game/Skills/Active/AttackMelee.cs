@@ -100,11 +100,8 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     {
         IsAimed = aim.Length() >= AimThreshold;
         TurnToAim(aim);
-        // Whoever is in reach will be seen after the blow. Of all others, nobody silent may come before somebody whom the player sees.
-        victim = Nearest(Hit_First.range) ?? (Owner.Local.IsAimed ? Owner.Local.Target : Nearest(Owner.data.targetingRange));
-
-        CharacterControl? Nearest(float range) =>
-            CharacterScope.FindNearestTarget(Owner, range, CharacterLocal.AimAngle, CharacterScope.DefaultAvoidLayerMask);
+        victim = CharacterScope.FindHeardTarget(
+            Owner, Owner.data.targetingRange, CharacterLocal.AimAngle, Owner.TargetingData.avoidLayers, reach: Hit_First.range);
     }
 
     /// <summary>
