@@ -71,16 +71,10 @@ public static class CharacterScope
             : caster.transform.RelevantForwardAngle(it.transform.Position));
 
     /// <summary>The same, also among those whom a zombie only hears. Of two in one line, it is the one whom he sees.</summary>
-    /// <param name="reach">Metres beyond which whoever is only heard comes last, and of those the nearest first.</param>
     public static CharacterControl? FindHeardTarget(
-        CharacterControl caster, float range, float angle, int avoidLayerMask, float reach = float.PositiveInfinity) =>
-        FindLeast(caster, range, angle, avoidLayerMask, (caster, it) =>
-        {
-            if (it.Components.Renderer.IsHidden) return float.PositiveInfinity;
-            float aside = caster.transform.RelevantForwardAngle(it.transform.Position),
-                away = Vector3.Distance(caster.transform.Position, it.transform.Position);
-            return it.Components.Renderer.IsVisible ? aside : away <= reach ? aside + 1 : 180 + away;
-        });
+        CharacterControl caster, float range, float angle, int avoidLayerMask) =>
+        FindLeast(caster, range, angle, avoidLayerMask, static (caster, it) => it.Components.Renderer.IsHidden ? float.PositiveInfinity
+            : caster.transform.RelevantForwardAngle(it.transform.Position) + (it.Components.Renderer.IsVisible ? 0 : 1));
 
     public static ItemBundleControl? FindNearestHeal(CharacterControl caster)
     {

@@ -16,8 +16,8 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     /// <summary>Where the held button last pointed. A click may be over before its blow begins.</summary>
     private Vector2 aim;
 
-    /// <summary>Whom the player has aimed at, whether he sees him or not.</summary>
-    private CharacterControl? victim;
+    /// <summary>Who was near the player's aim, the nearest to it first. A zombie may not see all of them yet.</summary>
+    private CharacterControl[] aimedAt = [];
 
     public HitInfo Hit_First { get; private set; }
     public HitInfo Hit_Second { get; private set; }
@@ -100,23 +100,29 @@ public sealed class SkillActive_AttackMelee : SkillActive<ActiveAttackMeleeSkill
     {
         IsAimed = aim.Length() >= AimThreshold;
         TurnToAim(aim);
-        victim = CharacterScope.FindHeardTarget(
-            Owner, Owner.data.targetingRange, CharacterLocal.AimAngle, Owner.TargetingData.avoidLayers, reach: Hit_First.range);
+        aimedAt =
+        [
+            .. CharacterScope.FindTargets(Owner, Owner.data.targetingRange, CharacterLocal.AimAngle, Owner.TargetingData.avoidLayers)
+                .OfType<CharacterControl>().OrderBy(it => Owner.transform.RelevantForwardAngle(it.transform.Position)),
+        ];
     }
 
     /// <summary>
-    /// The next blow goes where its victim is by now, or to somebody else once he is gone. As long as its player doesn't see
-    /// him, it goes where the last one went.
+    /// The next blow goes where its victim is by now, or to somebody else once he is gone. As long as the player sees nobody whom he
+    /// may have aimed at, it goes where the last one went.
     /// </summary>
     private void Follow()
     {
-        bool isGone = victim is not null && !(victim.Exists() && victim.IsAlive);
+        // Whoever was struck is seen by now, and nobody silent counts.
+        CharacterControl? victim = Array.Find(aimedAt, static it => IsGone(it) || it.Components.Renderer.IsVisible);
         if (Aim.Length() >= AimThreshold) Point(Aim);
-        else if (!IsAimed || isGone)
+        else if (!IsAimed || victim is not null && IsGone(victim))
         {
-            Owner.Local.UpdateTarget(); // it may be gone since this very blow
+            Owner.Local.UpdateTarget(); // he may be gone since this very blow
             TurnToTarget();
         }
-        else if (victim is { Components.Renderer.IsVisible: true }) Owner.transform.LookAt(victim.transform.Position);
+        else if (victim is not null) Owner.transform.LookAt(victim.transform.Position);
+
+        static bool IsGone(CharacterControl it) => !it.Exists() || !it.IsAlive;
     }
 }
